@@ -1,0 +1,53 @@
+#include "engine/base/Log.h"
+
+#include <cstdio>
+#include <mutex>
+
+namespace engine {
+
+std::string detail::FillIn(std::string_view pattern, const std::string* values, std::size_t count) {
+    std::string out;
+    out.reserve(pattern.size() + 32);
+    std::size_t next = 0;
+    for (std::size_t i = 0; i < pattern.size(); ++i) {
+        if (pattern[i] == '{' && i + 1 < pattern.size() && pattern[i + 1] == '}' && next < count) {
+            out += values[next++];
+            ++i;
+        } else {
+            out += pattern[i];
+        }
+    }
+    return out;
+}
+
+namespace log {
+namespace {
+std::mutex lock;
+std::function<void(const Line&)> listener;
+Level shown = Level::Info;
+} // namespace
+
+void Write(Level level, std::string_view tag, std::string_view text) {
+    const Line line{level, Format("[{}] {}", tag, text)};
+    const std::lock_guard guard(lock);
+    if (level >= shown) {
+        static constexpr const char* kNames[] = {"info", "warning", "error"};
+        std::fprintf(stderr, "%s: %s\n", kNames[static_cast<int>(level)], line.text.c_str());
+    }
+    if (listener) {
+        listener(line);
+    }
+}
+
+void SetSink(std::function<void(const Line&)> sink) {
+    const std::lock_guard guard(lock);
+    listener = std::move(sink);
+}
+
+void SetShown(Level level) {
+    const std::lock_guard guard(lock);
+    shown = level;
+}
+
+} // namespace log
+} // namespace engine

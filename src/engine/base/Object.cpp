@@ -1,0 +1,60 @@
+#include "engine/base/Object.h"
+
+#include <vector>
+
+namespace engine {
+namespace {
+
+// An object's place in this table is used again, its identity never: a stale reference finds another identity there.
+struct Slot {
+    std::uint64_t id = 0;
+    Object* object = nullptr;
+};
+
+struct Table {
+    std::vector<Slot> slots;
+    std::vector<std::uint32_t> free;
+    std::uint64_t lastId = 0;
+};
+
+// Never taken down, since objects may outlive every other static.
+Table& TheTable() {
+    static Table* const table = new Table;
+    return *table;
+}
+
+} // namespace
+
+Object::Object() {
+    Table& table = TheTable();
+    id_ = ++table.lastId;
+    if (table.free.empty()) {
+        slot_ = static_cast<std::uint32_t>(table.slots.size());
+        table.slots.emplace_back();
+    } else {
+        slot_ = table.free.back();
+        table.free.pop_back();
+    }
+    table.slots[slot_] = {id_, this};
+}
+
+Object::~Object() { SetGone(); }
+
+void Object::SetGone() {
+    if (gone_) {
+        return;
+    }
+    gone_ = true;
+    Table& table = TheTable();
+    table.slots[slot_] = {};
+    table.free.push_back(slot_);
+}
+
+std::size_t Object::Count() { return TheTable().slots.size() - TheTable().free.size(); }
+
+Object* detail::Resolve(std::uint32_t slot, std::uint64_t id) {
+    const Slot& found = TheTable().slots[slot];
+    return found.id == id ? found.object : nullptr;
+}
+
+} // namespace engine

@@ -1,0 +1,196 @@
+#include "engine/draw/DrawList.h"
+
+namespace engine {
+namespace {
+
+// Only so many batches are looked at for an earlier place, so that a picture of many textures stays quick to collect.
+constexpr std::size_t kSearched = 16;
+constexpr float kCells = 64;
+
+std::uint8_t ToByte(float part) { return static_cast<std::uint8_t>(std::clamp(part, 0.0F, 1.0F) * 255 + 0.5F); }
+
+struct Bounds {
+    Vec2 low, high;
+
+    explicit Bounds(Vec2 point) : low(point), high(point) {}
+    void Add(Vec2 point) {
+        low = {std::min(low.x, point.x), std::min(low.y, point.y)};
+        high = {std::max(high.x, point.x), std::max(high.y, point.y)};
+    }
+    Rect Get() const { return {low.x, low.y, high.x - low.x, high.y - low.y}; }
+};
+
+Rect Overlap(const Rect& a, const Rect& b) {
+    const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
+    return {x, y, std::max(0.0F, std::min(a.Right(), b.Right()) - x), std::max(0.0F, std::min(a.Top(), b.Top()) - y)};
+}
+
+bool Holds(const Rect& outer, const Rect& inner) {
+    return inner.x >= outer.x && inner.y >= outer.y && inner.Right() <= outer.Right() && inner.Top() <= outer.Top();
+}
+
+// The size of a texture that suits a piece, `density` being its texture pixels on each pixel of the target.
+// There are two smaller ones: in still smaller ones, neighbours on a page would flow into each other.
+const std::shared_ptr<Texture>& SizeFor(const std::shared_ptr<Texture>& texture, float density) {
+    constexpr float kTooDense = 1.5F * 1.5F;
+    const std::shared_ptr<Texture>* fit = &texture;
+    for (int i = 0; i < 2 && density >= kTooDense; ++i, density /= 4) {
+        const std::shared_ptr<Texture>& half = (*fit)->Half();
+        if (!half) {
+            break;
+        }
+        fit = &half;
+    }
+    return *fit;
+}
+
+float Area(Vec2 a, Vec2 b, Vec2 c) { return std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)) / 2; }
+
+} // namespace
+
+void DrawList::Begin(const Affine& camera, Vec2 targetSize) {
+    camera_ = camera;
+    target_ = {0, 0, targetSize.x, targetSize.y};
+    pixelsPerUnit_ = std::sqrt(std::abs(camera.Determinant()));
+    clips_.clear();
+    for (std::size_t i = 0; i < count_; ++i) {
+        batches_[i].texture.reset();
+    }
+    count_ = 0;
+}
+
+void DrawList::PushClip(const Rect& world) {
+    const Vec2 a = camera_ * world.Min(), b = camera_ * Vec2{world.Right(), world.Top()};
+    const Vec2 low{std::round(std::min(a.x, b.x)), std::round(std::min(a.y, b.y))};
+    const Vec2 high{std::round(std::max(a.x, b.x)), std::round(std::max(a.y, b.y))};
+    const Rect clip{low.x, low.y, high.x - low.x, high.y - low.y};
+    clips_.push_back(Overlap(clip, clips_.empty() ? target_ : clips_.back()));
+}
+
+void DrawList::Quad(const Affine& place, const Rect& where, const std::shared_ptr<Texture>& texture,
+                    const Rect& source, const Color& color) {
+    const Affine toTarget = camera_ * place;
+    const Vec2 right = toTarget.Direction({where.width, 0}), down = toTarget.Direction({0, -where.height});
+    const Vec2 corner = toTarget * Vec2{where.x, where.Top()};
+    const Vec2 corners[] = {corner, corner + right, corner + right + down, corner + down};
+    Bounds bounds(corner);
+    for (const Vec2 each : corners) {
+        bounds.Add(each);
+    }
+    const float area = std::abs(right.x * down.y - right.y * down.x);
+    if (area == 0 || color.a <= 0) {
+        return;
+    }
+    // A plain colour goes with the pictures of its page, which are drawn for 200 pixels a unit.
+    const float natural = 200 / pixelsPerUnit_;
+    const float density = source.width == 0 ? natural * natural : std::abs(source.width * source.height) / area;
+    Batch* const batch = BatchFor(SizeFor(texture, density), bounds.Get());
+    if (batch == nullptr) {
+        return;
+    }
+    const float width = static_cast<float>(texture->Width()), height = static_cast<float>(texture->Height());
+    const float u[] = {source.x / width, source.Right() / width};
+    const float v[] = {source.y / height, source.Top() / height};
+    const std::uint8_t r = ToByte(color.r), g = ToByte(color.g), b = ToByte(color.b), a = ToByte(color.a);
+    const int first = static_cast<int>(batch->vertices.size());
+    batch->vertices.insert(batch->vertices.end(), {{corners[0].x, corners[0].y, r, g, b, a, u[0], v[0]},
+                                                   {corners[1].x, corners[1].y, r, g, b, a, u[1], v[0]},
+                                                   {corners[2].x, corners[2].y, r, g, b, a, u[1], v[1]},
+                                                   {corners[3].x, corners[3].y, r, g, b, a, u[0], v[1]}});
+    batch->indices.insert(batch->indices.end(), {first, first + 1, first + 2, first + 2, first + 3, first});
+}
+
+void DrawList::Triangles(const Affine& place, std::span<const Corner> corners, std::span<const int> indices,
+                         const std::shared_ptr<Texture>& texture, const Color& color) {
+    if (corners.empty() || color.a <= 0) {
+        return;
+    }
+    const Affine toTarget = camera_ * place;
+    Bounds bounds(toTarget * corners[0].at);
+    points_.clear();
+    for (const Corner& corner : corners) {
+        points_.push_back(toTarget * corner.at);
+        bounds.Add(points_.back());
+    }
+    // The finest part decides for all, so that a stretched middle stays on one texture with its borders.
+    float density = 0;
+    for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
+        const auto a = static_cast<std::size_t>(indices[i]), b = static_cast<std::size_t>(indices[i + 1]),
+                   c = static_cast<std::size_t>(indices[i + 2]);
+        const float area = Area(points_[a], points_[b], points_[c]);
+        if (area > 0.01F) {
+            density = std::max(density, Area(corners[a].source, corners[b].source, corners[c].source) / area);
+        }
+    }
+    Batch* const batch = BatchFor(SizeFor(texture, density), bounds.Get());
+    if (batch == nullptr) {
+        return;
+    }
+    const float width = static_cast<float>(texture->Width()), height = static_cast<float>(texture->Height());
+    const std::uint8_t r = ToByte(color.r), g = ToByte(color.g), b = ToByte(color.b), a = ToByte(color.a);
+    const int first = static_cast<int>(batch->vertices.size());
+    for (std::size_t i = 0; i < corners.size(); ++i) {
+        const Vec2 source = corners[i].source;
+        batch->vertices.push_back({points_[i].x, points_[i].y, r, g, b, a, source.x / width, source.y / height});
+    }
+    for (const int index : indices) {
+        batch->indices.push_back(first + index);
+    }
+}
+
+Batch* DrawList::BatchFor(const std::shared_ptr<Texture>& texture, const Rect& bounds) {
+    std::optional<Rect> clip;
+    if (!clips_.empty() && clips_.back() != target_ && !Holds(clips_.back(), bounds)) {
+        clip = clips_.back();
+    }
+    const Rect visible = Overlap(bounds, clip ? *clip : target_);
+    if (visible.width <= 0 || visible.height <= 0) {
+        return nullptr;
+    }
+    const Cells cells = CellsOf(visible);
+    std::size_t found = count_;
+    for (std::size_t i = count_; i > 0 && count_ - i < kSearched; --i) {
+        const Batch& earlier = batches_[i - 1];
+        if (earlier.texture == texture && earlier.clip == clip) {
+            found = i - 1;
+            break;
+        }
+        std::uint64_t touched = 0;
+        for (std::size_t row = cells.top; row < cells.bottom; ++row) {
+            touched |= covered_[i - 1][row] & cells.columns;
+        }
+        if (touched != 0) {
+            break;
+        }
+    }
+    if (found == count_) {
+        if (count_ == batches_.size()) {
+            batches_.emplace_back();
+            covered_.emplace_back();
+        }
+        Batch& fresh = batches_[count_];
+        fresh.texture = texture;
+        fresh.clip = clip;
+        fresh.vertices.clear();
+        fresh.indices.clear();
+        covered_[count_] = {};
+        ++count_;
+    }
+    for (std::size_t row = cells.top; row < cells.bottom; ++row) {
+        covered_[found][row] |= cells.columns;
+    }
+    return &batches_[found];
+}
+
+DrawList::Cells DrawList::CellsOf(const Rect& bounds) const {
+    // Half a pixel more on each side: smooth edges reach a little further than their shape.
+    const auto cell = [](float place, float size) {
+        return static_cast<std::size_t>(std::clamp(place / size * kCells, 0.0F, kCells - 1));
+    };
+    const std::size_t left = cell(bounds.x - 0.5F, target_.width), right = cell(bounds.Right() + 0.5F, target_.width);
+    const std::uint64_t upToRight = ~std::uint64_t{0} >> (63 - right);
+    return {cell(bounds.y - 0.5F, target_.height), cell(bounds.Top() + 0.5F, target_.height) + 1,
+            upToRight & ~std::uint64_t{0} << left};
+}
+
+} // namespace engine

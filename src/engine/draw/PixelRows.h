@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+
+// What the software renderer does to rows of pixels, four at a time. Weights run from 0 to 256.
+namespace engine::rows {
+
+// a * (256 - weight) + b * weight, for each pixel.
+void Mix(std::uint32_t* to, const std::uint32_t* a, const std::uint32_t* b, std::uint32_t weight, std::size_t count);
+
+// Stretches or shrinks a row: pixel i lies between from[places[i]] and the one after it.
+void Resample(std::uint32_t* to, const std::uint32_t* from, const std::int32_t* places, const std::uint32_t* weights,
+              std::size_t count);
+
+// Multiplies every pixel by a colour.
+void Tint(std::uint32_t* to, const std::uint32_t* from, std::uint32_t color, std::size_t count);
+
+// Lays pixels over opaque ones, by their alpha.
+void Blend(std::uint32_t* to, const std::uint32_t* from, std::size_t count);
+
+// The same with one colour everywhere.
+void Fill(std::uint32_t* to, std::uint32_t color, std::size_t count);
+
+} // namespace engine::rows

@@ -1,0 +1,145 @@
+#include "engine/files/BundleFile.h"
+
+#include "engine/base/Log.h"
+#include "engine/files/BundleFormat.h"
+
+#include <algorithm>
+#include <cerrno>
+#include <cmath>
+#include <cstring>
+#include <fcntl.h>
+#include <sys/mman.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+namespace engine {
+namespace {
+
+// The whole file in memory, read by the system where it is touched; empty when it can't be had.
+std::span<const std::byte> MapFile(const std::filesystem::path &path, std::string &error) {
+    const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) {
+        error = Format("{}: {}", path.string(), std::strerror(errno));
+        return {};
+    }
+    struct stat facts {};
+    void *memory = MAP_FAILED;
+    if (::fstat(file, &facts) == 0 && facts.st_size > 0) {
+        memory = ::mmap(nullptr, static_cast<std::size_t>(facts.st_size), PROT_READ, MAP_PRIVATE, file, 0);
+    }
+    ::close(file);
+    if (memory == MAP_FAILED) {
+        error = Format("{}: not a bundle", path.string());
+        return {};
+    }
+    return {static_cast<const std::byte *>(memory), static_cast<std::size_t>(facts.st_size)};
+}
+
+// Reads an offset and a size, and cuts that piece out of the data. `whole` turns false when it reaches beyond.
+std::span<const std::byte> ReadPiece(ByteReader &in, std::span<const std::byte> data, bool &whole) {
+    std::uint64_t offset = 0, size = 0;
+    in.Value(offset);
+    in.Value(size);
+    if (offset > data.size() || size > data.size() - offset) {
+        whole = false;
+        return {};
+    }
+    return data.subspan(offset, size);
+}
+
+bool LiesOnPage(const PictureEntry &picture, const std::vector<AtlasPage> &pages) {
+    if (picture.page >= pages.size()) {
+        return false;
+    }
+    const AtlasPage &page = pages[picture.page];
+    const bool inside = picture.pageX >= 0 && picture.pageWidth >= 0 && picture.pageY >= 0 && picture.pageHeight >= 0 &&
+                        picture.pageX + picture.pageWidth <= static_cast<float>(page.width) &&
+                        picture.pageY + picture.pageHeight <= static_cast<float>(page.height);
+    const auto finite = [](float value) { return std::isfinite(value); };
+    const float others[] = {picture.width,     picture.height,     picture.trimLeft,   picture.trimTop,
+                            picture.trimWidth, picture.trimHeight, picture.pivotX,     picture.pivotY,
+                            picture.sliceLeft, picture.sliceTop,   picture.sliceRight, picture.sliceBottom};
+    return inside && std::all_of(std::begin(others), std::end(others), finite);
+}
+
+} // namespace
+
+std::shared_ptr<const BundleFile> BundleFile::Open(const std::filesystem::path &path, std::string &error) {
+    const std::shared_ptr<BundleFile> bundle(new BundleFile);
+    bundle->bytes_ = MapFile(path, error);
+    if (bundle->bytes_.empty()) {
+        return nullptr;
+    }
+    const auto refuse = [&](std::string_view why) {
+        error = Format("{}: {}", path.string(), why);
+        return nullptr;
+    };
+
+    BundleHeader header;
+    ByteReader start(bundle->bytes_);
+    Transfer(start, header);
+    if (start.Failed() || header.magic != kBundleMagic) {
+        return refuse("not a bundle");
+    }
+    if (header.version != kBundleVersion) {
+        return refuse(Format("written in version {}, but this game reads {}", header.version, kBundleVersion));
+    }
+    const std::uint64_t size = bundle->bytes_.size();
+    if (header.indexSize > size || header.DataStart() > size || header.dataSize != size - header.DataStart()) {
+        return refuse("cut short");
+    }
+    return bundle->ReadIndex(bundle->bytes_.subspan(BundleHeader::kSize, header.indexSize),
+                             bundle->bytes_.subspan(header.DataStart()))
+               ? bundle
+               : refuse("broken index");
+}
+
+bool BundleFile::ReadIndex(std::span<const std::byte> index, std::span<const std::byte> data) {
+    ByteReader in(index);
+    bool whole = true;
+    for (std::size_t left = in.Count(); left > 0 && whole; --left) {
+        AtlasPage &page = pages_.emplace_back();
+        std::uint16_t width = 0, height = 0;
+        in.Value(width);
+        in.Value(height);
+        page = {width, height, ReadPiece(in, data, whole)};
+        whole = whole && !in.Failed() && page.pixels.size() == std::size_t{4} * width * height;
+    }
+    for (std::size_t left = in.Count(); left > 0 && whole; --left) {
+        PictureEntry &picture = pictures_.emplace_back();
+        Transfer(in, picture);
+        whole = !in.Failed() && LiesOnPage(picture, pages_);
+    }
+    for (std::size_t left = in.Count(); left > 0 && whole; --left) {
+        std::string kind, name;
+        in.Value(kind);
+        in.Value(name);
+        assets_[kind + "/" + name] = ReadPiece(in, data, whole);
+    }
+    return whole && !in.Failed();
+}
+
+BundleFile::~BundleFile() {
+    if (!bytes_.empty()) {
+        ::munmap(const_cast<std::byte *>(bytes_.data()), bytes_.size());
+    }
+}
+
+std::optional<std::span<const std::byte>> BundleFile::Find(std::string_view kind, std::string_view name) const {
+    const auto found = assets_.find(Format("{}/{}", kind, name));
+    return found == assets_.end() ? std::nullopt : std::optional(found->second);
+}
+
+std::vector<std::string> BundleFile::Names(std::string_view kind) const {
+    const std::string prefix = Format("{}/", kind);
+    std::vector<std::string> names;
+    for (const auto &[key, bytes] : assets_) {
+        if (key.starts_with(prefix)) {
+            names.push_back(key.substr(prefix.size()));
+        }
+    }
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+} // namespace engine

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/base/Doc.h"
+
+#include <cstdint>
+#include <filesystem>
+#include <memory>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+namespace engine {
+
+// What the packer knows of a picture. Lengths are in reference pixels but for `page*`, which are pixels of the page.
+struct PictureEntry {
+    std::string name;
+    std::uint16_t page = 0;
+    float pageX = 0, pageY = 0, pageWidth = 0, pageHeight = 0; // the drawn part, empty margins cut off
+    float width = 0, height = 0;                               // the whole picture
+    float trimLeft = 0, trimTop = 0;                           // margins that were cut off
+    float trimWidth = 0, trimHeight = 0;                       // size of the drawn part
+    float pivotX = 0.5F, pivotY = 0.5F;                        // from the lower left, 0..1
+    float sliceLeft = 0, sliceTop = 0, sliceRight = 0, sliceBottom = 0;
+};
+
+// One page of an atlas: 32 bits a pixel, red first, alpha not multiplied in. The bytes lie in the mapped file.
+struct AtlasPage {
+    int width = 0, height = 0;
+    std::span<const std::byte> pixels;
+};
+
+// A packed bundle, opened by mapping its file: pictures and sounds are read where they lie, when they are needed.
+// Opening is safe on any thread; a file that is missing, cut short or of another version gives an error text.
+class BundleFile {
+public:
+    static std::shared_ptr<const BundleFile> Open(const std::filesystem::path &path, std::string &error);
+    ~BundleFile();
+    BundleFile(const BundleFile &) = delete;
+    BundleFile &operator=(const BundleFile &) = delete;
+
+    const std::vector<PictureEntry> &Pictures() const { return pictures_; }
+    const std::vector<AtlasPage> &Pages() const { return pages_; }
+
+    // Bytes of one asset; kinds are "sound" (ogg), "screen" and "animation" (a packed Doc), "text" and "data".
+    std::optional<std::span<const std::byte>> Find(std::string_view kind, std::string_view name) const;
+    std::vector<std::string> Names(std::string_view kind) const;
+
+private:
+    BundleFile() = default;
+    bool ReadIndex(std::span<const std::byte> index, std::span<const std::byte> data);
+
+    std::span<const std::byte> bytes_;
+    std::vector<PictureEntry> pictures_;
+    std::vector<AtlasPage> pages_;
+    std::unordered_map<std::string, std::span<const std::byte>> assets_; // key: kind + "/" + name
+};
+
+} // namespace engine

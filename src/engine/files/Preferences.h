@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/base/Service.h"
+
+#include <filesystem>
+#include <map>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Small settings by name that survive the run. Numbers are kept as text, so either reading works.
+// A change is visible at once and written by a worker at the end of the frame.
+class Preferences : public Service<Preferences> {
+public:
+    explicit Preferences(std::filesystem::path file);
+    ~Preferences();
+
+    std::string Get(std::string_view key, std::string_view fallback = "") const;
+    int GetInt(std::string_view key, int fallback = 0) const;
+    bool Has(std::string_view key) const { return values_.contains(key); }
+    void Set(std::string_view key, std::string_view value);
+    void SetInt(std::string_view key, int value) { Set(key, std::to_string(value)); }
+    void Remove(std::string_view key);
+
+    void Flush(); // once a frame, by the engine
+
+private:
+    std::string Written() const;
+
+    std::filesystem::path file_;
+    std::map<std::string, std::string, std::less<>> values_;
+    bool changed_ = false;
+    bool writing_ = false; // one at a time, so that the newest is written last
+};
+
+} // namespace engine

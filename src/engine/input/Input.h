@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/base/Math.h"
+#include "engine/base/Service.h"
+
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// The one finger, the back key and typed text, as they are during this frame.
+// Events are put in by the window or by a script; each frame takes what has come since the last one.
+class Input : public Service<Input> {
+public:
+    // ---- put in, in pixels of the window from its upper left
+    void PutDown(Vec2 screen);
+    void PutMove(Vec2 screen);
+    void PutUp(Vec2 screen);
+    void PutBack();                   // the back key was released
+    void PutText(std::string text);   // typed or chosen in an input method
+    void PutComposing(std::string t); // what an input method shows before it is chosen
+    void PutErase();
+    void PutEnter();
+
+    // ---- read
+    bool WentDown() const { return wentDown_; }
+    bool WentUp() const { return wentUp_; } // both may be true in one frame: a short tap
+    bool IsDown() const { return isDown_; }
+    Vec2 Screen() const { return screen_; }
+    Vec2 DownScreen() const { return downScreen_; } // where the last touch began
+    Vec2 World() const;                             // through the main camera
+    bool WentBack() const { return wentBack_; }
+
+    struct Key {
+        enum class Kind { Text, Composing, Erase, Enter } kind;
+        std::string text;
+    };
+    const std::vector<Key>& Keys() const { return keys_; }
+
+    // Takes the events of this frame; by the engine.
+    void BeginFrame();
+
+private:
+    struct Event {
+        enum class Kind { Down, Move, Up, Back } kind;
+        Vec2 screen;
+    };
+    std::vector<Event> events_;
+    std::vector<Key> newKeys_, keys_;
+    Vec2 screen_, downScreen_;
+    bool wentDown_ = false, wentUp_ = false, isDown_ = false, wentBack_ = false;
+};
+
+} // namespace engine

@@ -1,0 +1,158 @@
+#include "engine/input/Touch.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/DrawOrder.h"
+#include "engine/input/Input.h"
+
+namespace engine {
+namespace {
+
+// The component as what it can be touched as; null when it has gone or is hidden.
+template <class Target>
+Target* Live(const Ref<Component>& component) {
+    Component* const found = component.Get();
+    return found != nullptr && found->IsLive() ? dynamic_cast<Target*>(found) : nullptr;
+}
+
+// Asks the live targets of a kind on this node and above, nearest first, until one answers true.
+template <class Target, class F>
+Component* Ask(const Node* node, F&& answer) {
+    for (; node != nullptr; node = node->Parent()) {
+        for (std::size_t i = 0; i < node->Components().size(); ++i) {
+            Component* const component = node->Components()[i].get();
+            Target* const target = Live<Target>(component);
+            if (target != nullptr && answer(*target)) {
+                return component;
+            }
+        }
+    }
+    return nullptr;
+}
+
+Component* TargetAt(Vec2 world) {
+    const Graphic* const front = DrawOrder::Get().Pick(world);
+    return front != nullptr ? Touch::FindTarget(front->GetNode()) : nullptr;
+}
+
+} // namespace
+
+Component* Touch::FindTarget(const Node& node) {
+    return Ask<TouchTarget>(&node, [](TouchTarget&) { return true; });
+}
+
+void Touch::SetEnabled(bool enabled) {
+    enabled_ = enabled;
+    if (!enabled && isDown_) {
+        LetGo();
+        End();
+    }
+}
+
+void Touch::Update() {
+    const Input& input = Input::Get();
+    if (enabled_ && input.WentDown()) {
+        onAnyDown();
+        Begin();
+    }
+    if (isDown_) {
+        Move();
+    }
+    if (isDown_ && !input.IsDown()) {
+        End();
+    }
+}
+
+void Touch::Begin() {
+    if (!enabled_) {
+        return; // since a moment ago
+    }
+    isDown_ = true;
+    screen_ = Input::Get().DownScreen();
+    const Vec2 finger = Camera::Main().ToWorld(screen_);
+    const Graphic* const front = DrawOrder::Get().Pick(finger);
+    touched_ = front != nullptr ? &front->GetNode() : nullptr;
+    pressed_ = touched_ ? FindTarget(*touched_) : nullptr;
+    under_ = pressed_;
+    isOn_ = true;
+    if (pressed_) {
+        landed_ = pressed_->GetNode().FromWorld(finger);
+    }
+    Ask<DragTarget>(touched_.Get(), [](DragTarget& target) {
+        target.Held();
+        return false;
+    });
+    if (auto* const target = Live<TouchTarget>(pressed_)) {
+        target->Pressed();
+    }
+}
+
+void Touch::Move() {
+    // Ways are measured with the camera as it is now, since it may move with the finger.
+    const Camera& camera = Camera::Main();
+    const Vec2 screen = Input::Get().Screen();
+    const Vec2 finger = camera.ToWorld(screen);
+    const Vec2 step = finger - camera.ToWorld(screen_);
+    screen_ = screen;
+    if (auto* const target = Live<DragTarget>(dragged_)) {
+        if (step != Vec2{}) {
+            target->Dragged(step);
+        }
+    } else if (const Vec2 way = finger - camera.ToWorld(Input::Get().DownScreen()); way.Length() > kDragBegins) {
+        dragged_ = Ask<DragTarget>(touched_.Get(), [&](const DragTarget& wants) { return wants.TakesDrag(way); });
+        if (auto* const begun = Live<DragTarget>(dragged_)) {
+            LetGo();
+            begun->DragBegan();
+        }
+    }
+
+    const Ref<Component> under = TargetAt(finger);
+    if (auto* const target = Live<TouchTarget>(pressed_)) {
+        const bool isOn = IsOnPressed(under.Get());
+        if (isOn_ && !isOn) {
+            target->Left();
+        }
+        isOn_ = isOn;
+    }
+    const bool isNew = under != under_ && under != pressed_;
+    under_ = under;
+    if (auto* const target = Live<TouchTarget>(under); target != nullptr && isNew) {
+        target->Swept();
+    }
+}
+
+// A button shrinks under the finger, which must not push the finger off its edge. So the finger also counts as being
+// where it landed on the target, plus its own way since.
+bool Touch::IsOnPressed(const Component* under) const {
+    if (pressed_ == under) {
+        return true;
+    }
+    const Camera& camera = Camera::Main();
+    const Vec2 way = camera.ToWorld(screen_) - camera.ToWorld(Input::Get().DownScreen());
+    return pressed_ == TargetAt(pressed_->GetNode().ToWorld() * landed_ + way);
+}
+
+void Touch::End() {
+    isDown_ = false;
+    const Ref<Component> dragged = dragged_, pressed = pressed_;
+    dragged_ = pressed_ = under_ = nullptr;
+    if (auto* const target = Live<DragTarget>(dragged)) {
+        target->DragEnded();
+    }
+    if (auto* const target = Live<TouchTarget>(pressed)) {
+        target->Released();
+    }
+    if (auto* const target = Live<TouchTarget>(pressed); target != nullptr && isOn_) {
+        target->Clicked();
+    }
+}
+
+// No click any more.
+void Touch::LetGo() {
+    const Ref<Component> pressed = pressed_;
+    pressed_ = nullptr;
+    if (auto* const target = Live<TouchTarget>(pressed)) {
+        target->Released();
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,152 @@
+#include "engine/sound/Mixer.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Math.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+namespace {
+
+// The loudspeaker is a little behind the game. A sound that is stopped this close to its end may ring out,
+// and one that is this young when its turn comes still begins with its first sample.
+constexpr double Delay = 0.1;
+
+} // namespace
+
+Mixer::Mixer(ReadClip read, std::unique_ptr<Speaker> speaker) : read_(std::move(read)), speaker_(std::move(speaker)) {}
+
+Mixer::~Mixer() {
+    for (SoundSource* source : playing_) {
+        source->playing_ = nullptr;
+    }
+}
+
+std::shared_ptr<const Clip> Mixer::Load(std::string_view bundle, std::string_view name) {
+    const std::string path = Format("{}/{}", bundle, name);
+    if (const auto known = clips_.find(path); known != clips_.end()) {
+        return known->second;
+    }
+    const auto bytes = read_(bundle, name);
+    if (!bytes) {
+        log::Warning("sound", "no clip {}", path);
+        return nullptr;
+    }
+    // A copy, because a voice may still be decoding it when its bundle is closed.
+    auto clip = std::make_shared<Clip>(Clip{std::string(name), 0, {bytes->begin(), bytes->end()}});
+    ClipStream stream(clip->bytes);
+    if (!stream.IsOpen()) {
+        log::Warning("sound", "clip {} can't be read", path);
+        return nullptr;
+    }
+    clip->length = stream.Length();
+    return clips_.emplace(path, std::move(clip)).first->second;
+}
+
+const SoundGroup& Mixer::Group(std::string_view path) {
+    return FaderOf(path).group;
+}
+
+Mixer::Fader& Mixer::FaderOf(std::string_view path) {
+    const auto found = groups_.find(path);
+    return found != groups_.end() ? found->second : groups_[std::string(path)];
+}
+
+void Mixer::AddSnapshot(std::string name, Volumes volumes) {
+    for (const auto& [path, volume] : volumes) {
+        FaderOf(path);
+    }
+    snapshots_[std::move(name)] = std::move(volumes);
+}
+
+void Mixer::Blend(const std::vector<std::pair<std::string_view, float>>& weights, double seconds) {
+    float all = 0;
+    for (auto& [path, fader] : groups_) {
+        fader.from = fader.group.volume;
+        fader.to = 0;
+    }
+    for (const auto& [name, weight] : weights) {
+        const auto snapshot = snapshots_.find(name);
+        if (snapshot == snapshots_.end()) {
+            log::Warning("sound", "no snapshot {}", name);
+            continue;
+        }
+        all += weight;
+        for (auto& [path, fader] : groups_) {
+            const auto volume = snapshot->second.find(path);
+            fader.to += weight * (volume != snapshot->second.end() ? volume->second : 1);
+        }
+    }
+    for (auto& [path, fader] : groups_) {
+        fader.to = all > 0 ? fader.to / all : fader.from;
+    }
+    blendStart_ = now_;
+    blendTime_ = seconds;
+    MoveVolumes();
+}
+
+void Mixer::MoveVolumes() {
+    const double passed = now_ - blendStart_;
+    const float part = passed < blendTime_ ? static_cast<float>(passed / blendTime_) : 1;
+    for (auto& [path, fader] : groups_) {
+        fader.group.volume = Lerp(fader.from, fader.to, part);
+    }
+}
+
+void Mixer::Update(double gameTime) {
+    now_ = gameTime;
+    MoveVolumes();
+    std::erase_if(playing_, [](SoundSource* source) {
+        if (source->IsPlaying()) {
+            return false;
+        }
+        source->playing_ = nullptr;
+        source->voice_ = 0; // rings out by itself
+        return true;
+    });
+    if (speaker_ != nullptr) {
+        ShareChannels();
+    }
+}
+
+void Mixer::ShareChannels() {
+    // The most important first; of equals the latest.
+    std::ranges::sort(playing_, [](const SoundSource* a, const SoundSource* b) {
+        return a->priority != b->priority ? a->priority < b->priority : a->started_ > b->started_;
+    });
+    std::size_t free = Channels;
+    for (SoundSource* source : playing_) {
+        const float volume =
+            source->mute ? 0 : source->volume * (source->group != nullptr ? source->group->volume : 1);
+        if (volume <= 0 || free == 0) {
+            if (source->voice_ != 0) {
+                speaker_->Stop(source->voice_);
+                source->voice_ = 0;
+            }
+            continue;
+        }
+        --free;
+        if (source->voice_ == 0) {
+            const double played = source->Played();
+            const double from = played < Delay ? 0 : std::fmod(played, source->playing_->length);
+            source->voice_ = speaker_->Start(source->playing_, from, source->loops_, volume);
+        } else if (source->heard_ != volume) {
+            speaker_->SetVolume(source->voice_, volume);
+        }
+        source->heard_ = volume;
+    }
+}
+
+void Mixer::Remove(SoundSource& source) {
+    std::erase(playing_, &source);
+    const bool ending = !source.loops_ && source.Played() > source.playing_->length - Delay;
+    if (source.voice_ != 0 && !ending) {
+        speaker_->Stop(source.voice_);
+    }
+    source.voice_ = 0;
+    source.playing_ = nullptr;
+}
+
+} // namespace engine

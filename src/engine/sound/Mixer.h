@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/base/Service.h"
+#include "engine/sound/SoundSource.h"
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+namespace engine {
+
+// Sources of one kind share a group; the snapshots set its volume.
+struct SoundGroup {
+    float volume = 1;
+};
+
+// Knows every clip and every playing source, and decides who is heard and how loud. Main thread only.
+class Mixer : public Service<Mixer> {
+public:
+    using ReadClip =
+        std::function<std::optional<std::span<const std::byte>>(std::string_view bundle, std::string_view name)>;
+    using Volumes = std::map<std::string, float, std::less<>>; // by path of the group
+
+    static constexpr std::size_t Channels = 24; // so many are heard at once
+
+    // Without a speaker everything runs as usual and nothing is heard.
+    Mixer(ReadClip read, std::unique_ptr<Speaker> speaker);
+    ~Mixer();
+
+    // Null, and a line in the log, when there is no such clip.
+    std::shared_ptr<const Clip> Load(std::string_view bundle, std::string_view name);
+
+    // "Master/Music": made when first asked for, and there as long as the mixer.
+    const SoundGroup& Group(std::string_view path);
+    // A group that the snapshot doesn't name has full volume in it.
+    void AddSnapshot(std::string name, Volumes volumes);
+    // Takes every group within some seconds to its volume in these snapshots, each counting by its weight.
+    void Blend(const std::vector<std::pair<std::string_view, float>>& weights, double seconds);
+
+    // Once a frame, with the time of the game in seconds.
+    void Update(double gameTime);
+
+private:
+    friend class SoundSource;
+
+    struct Fader {
+        SoundGroup group;
+        float from = 1, to = 1;
+    };
+
+    Fader& FaderOf(std::string_view path);
+    void Remove(SoundSource& source);
+    void MoveVolumes();
+    void ShareChannels();
+
+    ReadClip read_;
+    std::unique_ptr<Speaker> speaker_;
+    std::map<std::string, std::shared_ptr<const Clip>, std::less<>> clips_; // by "bundle/name"
+    std::map<std::string, Fader, std::less<>> groups_;
+    std::map<std::string, Volumes, std::less<>> snapshots_;
+    double now_ = 0;
+    double blendStart_ = 0, blendTime_ = 0;
+    std::vector<SoundSource*> playing_;
+};
+
+} // namespace engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/sound/Speaker.h"
+
+#include <memory>
+
+namespace engine {
+
+struct SoundGroup;
+
+// Plays one clip at a time. It keeps the game's time: a sound lasts as long as its clip whether it is heard, muted,
+// crowded out by more important ones, or there is no loudspeaker at all.
+class SoundSource {
+public:
+    SoundSource() = default;
+    ~SoundSource() { Stop(); }
+    SoundSource(const SoundSource&) = delete;
+    SoundSource& operator=(const SoundSource&) = delete;
+
+    std::shared_ptr<const Clip> clip; // this and `loop` count from the next `Play`, the others at once
+    bool loop = false;
+    const SoundGroup* group = nullptr; // full volume without one
+    int priority = 128;                // lower is more important
+    bool mute = false;
+    float volume = 1;
+
+    // From the start, also when it is playing already. Without a clip it just falls silent.
+    void Play();
+    void Stop();
+    bool IsPlaying() const;
+
+private:
+    friend class Mixer;
+
+    double Played() const; // seconds since the start
+
+    std::shared_ptr<const Clip> playing_;
+    bool loops_ = false;
+    double started_ = 0;
+    Speaker::Voice voice_ = 0; // none while it can't be heard
+    float heard_ = 0;          // the voice's volume
+};
+
+} // namespace engine

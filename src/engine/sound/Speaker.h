@@ -1,0 +1,68 @@
+#pragma once
+
+#include "engine/sound/ClipStream.h"
+
+#include <SDL_audio.h>
+
+#include <cstdint>
+#include <memory>
+#include <mutex>
+#include <span>
+#include <vector>
+
+namespace engine {
+
+// Mixes the voices that can be heard. The sound device asks for the next samples on a thread of its own; what the
+// game wants reaches that thread through a short list, so the game never waits for a sound to be decoded.
+class Speaker {
+public:
+    using Voice = std::uint64_t; // 0 is none
+
+    // Connected to the machine's sound device; null when there is none.
+    static std::unique_ptr<Speaker> Open();
+    Speaker() = default;
+    ~Speaker();
+    Speaker(const Speaker&) = delete;
+    Speaker& operator=(const Speaker&) = delete;
+
+    // A voice that isn't looping ends by itself. Changes of volume are smooth.
+    Voice Start(std::shared_ptr<const Clip> clip, double from, bool loop, float volume);
+    void SetVolume(Voice voice, float volume);
+    void Stop(Voice voice);
+
+    // The next samples, left and right in turn.
+    void Render(std::span<float> samples);
+
+private:
+    struct Wish {
+        Voice voice;
+        float volume;
+        bool stop = false;
+        std::shared_ptr<const Clip> clip = nullptr; // of a new voice
+        double from = 0;
+        bool loop = false;
+    };
+    struct Playing {
+        Voice voice;
+        std::shared_ptr<const Clip> clip;
+        std::unique_ptr<ClipStream> stream;
+        bool loop;
+        float volume, wanted;
+        bool stopping = false;
+    };
+
+    void Grant(Wish& wish);
+    // False when the voice has ended.
+    bool Mix(Playing& playing, std::span<float> samples);
+
+    SDL_AudioDeviceID device_ = 0;
+    Voice last_ = 0;
+
+    std::mutex mutex_; // for the wishes
+    std::vector<Wish> wishes_;
+
+    std::vector<Wish> granted_; // from here on: only for the thread that renders
+    std::vector<Playing> playing_;
+};
+
+} // namespace engine

@@ -1,0 +1,112 @@
+#include "engine/text/Fonts.h"
+
+#include "engine/base/Log.h"
+#include "engine/text/Utf.h"
+
+#include <hb.h>
+
+namespace engine {
+
+Fonts::Fonts(const std::filesystem::path& file)
+    : file_(hb_blob_create_from_file(file.c_str())), pair_(hb_buffer_create()) {
+    hb_face_t* const face = hb_face_create(file_, 0);
+    if (hb_face_get_glyph_count(face) == 0) {
+        log::Error("text", "no font in {}", file.string());
+    }
+    font_ = hb_font_create(face);
+    perEm_ = 1 / static_cast<float>(hb_face_get_upem(face));
+    hb_face_destroy(face);
+}
+
+Fonts::~Fonts() {
+    pages_.reset(); // draws from the same file
+    hb_buffer_destroy(pair_);
+    hb_font_destroy(font_);
+    hb_blob_destroy(file_);
+}
+
+const Glyph& Fonts::Find(char32_t code) {
+    const auto found = glyphs_.find(code);
+    if (found != glyphs_.end()) {
+        return found->second;
+    }
+    const Glyph glyph = Measure(code);
+    if (glyph.isMissing) {
+        std::string letter;
+        utf::Append(letter, code & ~kNarrow);
+        log::Warning("text", "the font has no {}", letter);
+    }
+    return glyphs_.emplace(code, glyph).first->second;
+}
+
+Glyph Fonts::Measure(char32_t code) const {
+    Glyph glyph;
+    const auto category = hb_unicode_general_category(hb_unicode_funcs_get_default(), code & ~kNarrow);
+    glyph.isVisible = category != HB_UNICODE_GENERAL_CATEGORY_SPACE_SEPARATOR;
+    if (hb_font_get_nominal_glyph(font_, code & ~kNarrow, &glyph.index) == 0) {
+        switch (category) {
+        case HB_UNICODE_GENERAL_CATEGORY_CONTROL:
+        case HB_UNICODE_GENERAL_CATEGORY_FORMAT:
+        case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
+        case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK:
+            return {}; // changes its neighbours in fonts that know how
+        case HB_UNICODE_GENERAL_CATEGORY_SPACE_SEPARATOR:
+            hb_font_get_nominal_glyph(font_, ' ', &glyph.index);
+            break;
+        default:
+            glyph.isMissing = true;
+        }
+    }
+    glyph.advance = static_cast<float>(hb_font_get_glyph_h_advance(font_, glyph.index)) * perEm_;
+    hb_glyph_extents_t ink;
+    if ((code & kNarrow) != 0 && hb_font_get_glyph_extents(font_, glyph.index, &ink) != 0) {
+        constexpr float kBeside = 0.05F;
+        glyph.shift = kBeside - static_cast<float>(ink.x_bearing) * perEm_;
+        glyph.advance = static_cast<float>(ink.width) * perEm_ + 2 * kBeside;
+    }
+    return glyph;
+}
+
+float Fonts::Kerning(char32_t left, char32_t right) {
+    constexpr char32_t kLastWithKerning = 0x24F; // Latin; the font has none for other scripts
+    if (left <= ' ' || right <= ' ' || left > kLastWithKerning || right > kLastWithKerning) {
+        return 0;
+    }
+    const auto [found, isNew] = kerning_.try_emplace(static_cast<std::uint64_t>(left) << 32U | right);
+    if (isNew) {
+        found->second = MeasureKerning(left, right);
+    }
+    return found->second;
+}
+
+float Fonts::MeasureKerning(char32_t left, char32_t right) {
+    const std::uint32_t letters[] = {left, right};
+    const hb_feature_t separate{HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END};
+    hb_buffer_clear_contents(pair_);
+    hb_buffer_add_utf32(pair_, letters, 2, 0, 2);
+    hb_buffer_set_direction(pair_, HB_DIRECTION_LTR);
+    hb_buffer_set_script(pair_, HB_SCRIPT_LATIN);
+    hb_shape(font_, pair_, &separate, 1);
+    unsigned count = 0;
+    const hb_glyph_position_t* const places = hb_buffer_get_glyph_positions(pair_, &count);
+    return count == 2 ? static_cast<float>(places[0].x_advance) * perEm_ - Find(left).advance : 0;
+}
+
+std::optional<float> Fonts::Advance(char32_t code, float size, bool bold) {
+    const Glyph& glyph = Find(code);
+    if (glyph.isMissing) {
+        return std::nullopt;
+    }
+    return (glyph.advance + (bold && glyph.advance > 0 ? kBold : 0)) * size;
+}
+
+GlyphPages& Fonts::Pages() {
+    if (pages_ == nullptr) {
+        unsigned size = 0;
+        const char* const bytes = hb_blob_get_data(file_, &size);
+        pages_ = std::make_unique<GlyphPages>(std::as_bytes(std::span(bytes, size)));
+    }
+    return *pages_;
+}
+
+} // namespace engine

@@ -1,0 +1,214 @@
+#include "engine/text/Markup.h"
+
+#include "engine/files/Bundles.h"
+#include "engine/text/Utf.h"
+
+#include <algorithm>
+#include <charconv>
+#include <optional>
+
+namespace engine {
+namespace {
+
+char Lower(char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c - 'A' + 'a') : c; }
+
+// Takes a word off the front, in capitals or not.
+bool Take(std::string_view& text, std::string_view word) {
+    if (text.size() < word.size() ||
+        !std::equal(word.begin(), word.end(), text.begin(), [](char a, char b) { return a == Lower(b); })) {
+        return false;
+    }
+    text.remove_prefix(word.size());
+    return true;
+}
+
+bool Is(std::string_view text, std::string_view word) { return Take(text, word) && text.empty(); }
+
+void SkipBlanks(std::string_view& text) { text.remove_prefix(std::min(text.find_first_not_of(' '), text.size())); }
+
+template <class T, class... Base>
+std::optional<T> Number(std::string_view text, Base... base) {
+    T number{};
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number, base...);
+    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
+}
+
+std::optional<Color> ReadColor(std::string_view text) {
+    if (text.starts_with('#')) {
+        const auto number = Number<std::uint32_t>(text.substr(1), 16);
+        if (!number || (text.size() != 7 && text.size() != 9)) {
+            return std::nullopt;
+        }
+        return text.size() == 7 ? Color::Hex(*number)
+                                : Color::Hex(*number >> 8U, static_cast<float>(*number & 255U) / 255);
+    }
+    struct Named {
+        std::string_view name;
+        std::uint32_t rgb;
+    };
+    constexpr Named kNamed[] = {
+        {"black", 0x000000},  {"white", 0xFFFFFF}, {"grey", 0x808080},   {"gray", 0x808080},   {"red", 0xFF0000},
+        {"green", 0x008000},  {"blue", 0x0000FF},  {"yellow", 0xFFEB04}, {"orange", 0xFFA500}, {"purple", 0x800080},
+        {"magenta", 0xFF00FF}, {"cyan", 0x00FFFF}, {"brown", 0xA52A2A},  {"lime", 0x00FF00},
+    };
+    for (const Named& named : kNamed) {
+        if (Is(text, named.name)) {
+            return Color::Hex(named.rgb);
+        }
+    }
+    return std::nullopt;
+}
+
+// Chinese, Japanese and Korean letters and their punctuation, which are as wide as they are high.
+bool IsWide(const Letter& letter) { return letter.code >= 0x2E80; }
+bool IsQuote(const Letter& letter) { return letter.code >= 0x2018 && letter.code <= 0x201F; }
+bool IsDots(const Letter& letter) { return letter.code == 0x2026; }
+
+// Reads one text; the styles that marks have opened are remembered, so that closing them goes one step back.
+class Reader {
+public:
+    Reader(MarkedText& out, float size, bool bold) : out_(out) {
+        sizes_.push_back(size);
+        bold_.push_back(bold);
+        colors_.push_back(-1);
+    }
+
+    void Read(std::string_view text, bool marks) {
+        while (!text.empty()) {
+            if (marks && text.front() == '<' && TakeMark(text)) {
+                continue;
+            }
+            if (marks && text.starts_with("\\n")) {
+                text.remove_prefix(2);
+                Add({.code = '\n'}, 1);
+                continue;
+            }
+            std::size_t at = 0;
+            const char32_t code = utf::Next(text, at);
+            text.remove_prefix(at);
+            Add({.code = code}, static_cast<int>(utf::UnitsOf(code)));
+        }
+        Narrow();
+    }
+
+private:
+    void Add(Letter letter, int units) {
+        units_ += units;
+        letter.size = sizes_.back();
+        letter.bold = bold_.back();
+        letter.color = colors_.back();
+        letter.end = units_;
+        if (letter.picture == nullptr) {
+            letter.glyph = &Fonts::Get().Find(letter.code);
+        }
+        out_.letters.push_back(letter);
+    }
+
+    // False, with the text as it was, when this is no mark.
+    bool TakeMark(std::string_view& text) {
+        const std::size_t end = text.find('>');
+        if (end == std::string_view::npos) {
+            return false;
+        }
+        std::string_view mark = text.substr(1, end - 1);
+        if (!Apply(mark)) {
+            return false;
+        }
+        text.remove_prefix(end + 1);
+        return true;
+    }
+
+    bool Apply(std::string_view mark) {
+        if (Take(mark, "color=")) {
+            const auto color = ReadColor(mark);
+            if (color) {
+                colors_.push_back(static_cast<int>(out_.colors.size()));
+                out_.colors.push_back(*color);
+            }
+            return color.has_value();
+        }
+        if (Take(mark, "size=")) {
+            const auto size = Number<float>(mark);
+            if (!size || !(*size > 0 && *size < 1000)) {
+                return false;
+            }
+            sizes_.push_back(*size);
+            return true;
+        }
+        if (Take(mark, "sprite")) {
+            SkipBlanks(mark);
+            if (!mark.starts_with('=') || !mark.ends_with('/') || mark.find('\n') != std::string_view::npos) {
+                return false;
+            }
+            mark = mark.substr(1, mark.size() - 2);
+            SkipBlanks(mark);
+            Add({.picture = &Bundles::Get().GetPicture(mark)}, 1);
+            return true;
+        }
+        if (Is(mark, "b")) {
+            bold_.push_back(true);
+            return true;
+        }
+        return (Is(mark, "/color") && Close(colors_)) || (Is(mark, "/size") && Close(sizes_)) ||
+               (Is(mark, "/b") && Close(bold_));
+    }
+
+    template <class T>
+    static bool Close(std::vector<T>& styles) {
+        if (styles.size() == 1) {
+            return false;
+        }
+        styles.pop_back();
+        return true;
+    }
+
+    // Quotation marks and dots take the width of their neighbours.
+    void Narrow() {
+        std::vector<Letter>& letters = out_.letters;
+        bool isWide = false; // the letter before
+        for (std::size_t i = 0; i < letters.size(); ++i) {
+            if (!IsQuote(letters[i]) && !IsDots(letters[i])) {
+                isWide = IsWide(letters[i]);
+                continue;
+            }
+            const auto next = std::find_if(letters.begin() + static_cast<std::ptrdiff_t>(i), letters.end(),
+                                           [](const Letter& l) { return !IsQuote(l) && !IsDots(l); });
+            isWide = isWide || (next != letters.end() && IsWide(*next));
+            if (isWide) {
+                continue;
+            }
+            if (IsQuote(letters[i])) {
+                letters[i].glyph = &Fonts::Get().FindNarrow(letters[i].code);
+            } else {
+                letters[i].code = '.';
+                letters[i].glyph = &Fonts::Get().Find('.');
+                const Letter dot = letters[i];
+                letters.insert(letters.begin() + static_cast<std::ptrdiff_t>(i), 2, dot);
+                i += 2;
+            }
+        }
+    }
+
+    MarkedText& out_;
+    std::vector<float> sizes_;
+    std::vector<bool> bold_;
+    std::vector<int> colors_;
+    int units_ = 0;
+};
+
+} // namespace
+
+float Letter::Advance() const {
+    if (picture != nullptr) {
+        return picture->size.y > 0 ? size * picture->size.x / picture->size.y : 0;
+    }
+    return glyph->advance > 0 ? size * (glyph->advance + (bold ? Fonts::kBold : 0)) : 0;
+}
+
+void MarkedText::Read(std::string_view text, float size, bool bold, bool marks) {
+    letters.clear();
+    colors.clear();
+    Reader(*this, size, bold).Read(text, marks);
+}
+
+} // namespace engine

@@ -1,0 +1,99 @@
+#pragma once
+
+#include "engine/draw/Graphic.h"
+#include "engine/text/TextLines.h"
+#include "engine/ui/Preferred.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+enum class TextAlign { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
+BOOST_DESCRIBE_ENUM(TextAlign, TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight)
+
+// Written words, with colours and pictures among them (see MarkedText), placed in the node's rectangle.
+// Lengths are in the node's units: reference pixels on a canvas. In the hall, its node has a scale.
+class Text : public Graphic, public HasPreferredSize {
+public:
+    const std::string& GetText() const { return text_; }
+    void SetText(std::string_view text);
+    float FontSize() const { return fontSize_; }
+    void SetFontSize(float size);
+    bool IsBold() const { return bold_; }
+    void SetBold(bool bold);
+    void SetAlign(TextAlign align);
+    void SetOutline(float width, const Color& color);
+    // Off: every character is shown as it is, as for names that players typed.
+    void SetMarks(bool marks);
+
+    // Typing: only the first letters are shown, in their final places. Counted in UTF-16 units, without marks.
+    int LetterCount() const;
+    void SetVisibleLetters(int count); // -1: all
+
+    // A caret behind so many letters (-1: none), and a line under those from `composing` on, which may still change.
+    void SetCaret(int letters, int composing);
+
+    Vec2 PreferredSize() const override;
+    float PreferredHeight(float width) const;
+    Rect Bounds() const override;
+    void Created() override;
+    void Draw(DrawList& list, float alpha) const override;
+
+    // How often texts were laid out since the start.
+    static std::size_t LayoutCount();
+
+private:
+    // Letters of one page and colour: drawn at once.
+    struct Run {
+        enum class Layer { Outline, Letters, Pictures } layer;
+        int color;
+        std::shared_ptr<Texture> page;
+        std::vector<DrawList::Corner> corners;
+        std::vector<int> indices;
+    };
+
+    void Change();
+    void Read() const;
+    void Arrange() const;
+    void ArrangeIn(TextLines& lines, float width) const;
+    Vec2 LineStart(const TextLines::Line& line) const;
+    void MakeRuns(float pixels) const;
+    void AddLetter(Run::Layer layer, std::size_t index, Vec2 pen, float pixels) const;
+    void AddQuad(Run::Layer layer, int color, const std::shared_ptr<Texture>& page, const Rect& where,
+                 const Rect& source) const;
+    void DrawCaret(DrawList& list, const Affine& place, const Color& color) const;
+
+    std::string text_;
+    float fontSize_ = 24;
+    bool bold_ = false;
+    TextAlign align_ = TextAlign::Center;
+    float outline_ = 0;
+    Color outlineColor_{0, 0, 0, 1};
+    Vec2 shadow_; // how far it falls
+    Color shadowColor_{0, 0, 0, 0.35F};
+    float lineSpacing_ = 1;
+    bool wrap_ = false;
+    float fit_ = 0;           // letters may shrink down to this size to stay inside the rectangle; 0: they don't
+    bool hugWidth_ = false;   // the node is as wide as the text
+    bool hugHeight_ = false;  // and as high
+    bool marks_ = true;
+
+    int visible_ = -1;
+    int caret_ = -1, composing_ = 0;
+
+    // Made when they are first needed after a change.
+    mutable bool isRead_ = false, isArranged_ = false;
+    mutable MarkedText marked_;
+    mutable TextLines lines_;
+    mutable float shrunk_ = 1;
+    mutable Rect room_; // the node's rectangle that lines and runs were made for
+    mutable float pixels_ = 0; // of the screen, a unit, that runs were made for; 0: they are out of date
+    mutable std::vector<Run> runs_;
+
+    FIELDS(Text, Graphic, text_, fontSize_, bold_, align_, outline_, outlineColor_, shadow_, shadowColor_, lineSpacing_,
+           wrap_, fit_, hugWidth_, hugHeight_, marks_)
+};
+
+} // namespace engine

@@ -1,0 +1,70 @@
+#include "engine/time/Clock.h"
+
+#include <chrono>
+#include <cmath>
+#include <cstdlib>
+
+namespace engine {
+namespace {
+
+double UnixNow() {
+    return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+} // namespace
+
+Clock::Clock(Source source) : source_(source) {
+    realShift_ = -DeviceSeconds();
+    utcShift_ = source == Source::Frames ? UnixNow() : 0;
+}
+
+double Clock::DeviceSeconds() const {
+    if (source_ == Source::Frames) {
+        return static_cast<double>(frame_) * kFrame;
+    }
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+double Clock::Real() const { return DeviceSeconds() + realShift_; }
+void Clock::SetReal(double seconds) { realShift_ = seconds - DeviceSeconds(); }
+
+std::int64_t Clock::Utc() const {
+    const double base = source_ == Source::Frames ? DeviceSeconds() : UnixNow();
+    return static_cast<std::int64_t>(std::floor(base + utcShift_ + 1e-6));
+}
+
+void Clock::SetUtc(std::int64_t unixSeconds) {
+    const double base = source_ == Source::Frames ? DeviceSeconds() : UnixNow();
+    utcShift_ = static_cast<double>(unixSeconds) - base;
+}
+
+std::tm Clock::Local(std::int64_t unixSeconds) const {
+    const auto moment = static_cast<std::time_t>(unixSeconds);
+    std::tm local{};
+    localtime_r(&moment, &local);
+    return local;
+}
+
+std::int64_t Clock::ZoneOffset(std::int64_t unixSeconds) const { return Local(unixSeconds).tm_gmtoff; }
+
+void Clock::SetZone(const std::string& name) {
+    if (name.empty()) {
+        unsetenv("TZ");
+    } else {
+        setenv("TZ", name.c_str(), 1);
+    }
+    tzset();
+}
+
+int Clock::Advance() {
+    ++frame_;
+    now_ += kFrame * scale_;
+    int steps = 0;
+    while (IsOver(fixed_ + static_cast<double>(kFixedStep)) && steps < 100) {
+        fixed_ += 0.02;
+        ++steps;
+    }
+    return steps;
+}
+
+} // namespace engine

@@ -1,0 +1,121 @@
+#include "engine/ui/Button.h"
+
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/TouchArea.h"
+
+#include <algorithm>
+
+namespace engine {
+
+COMPONENT(Button);
+
+void Button::Created() {
+    Node& node = GetNode();
+    const std::vector<Graphic*> seen = node.GetAllBelow<Graphic>(true);
+    if (std::none_of(seen.begin(), seen.end(), [](const Graphic* graphic) { return graphic->IsTouchable(); })) {
+        TouchArea::Ensure(node);
+    }
+    ShowInteractable();
+}
+
+void Button::Hidden() {
+    isDown_ = false;
+    if (restScale_) {
+        shrinking_->Kill();
+        ShrinkingNode().SetScale(*restScale_);
+        restScale_.reset();
+    }
+}
+
+// ---- clicks
+
+void Button::Click() {
+    ++clicks_;
+    onClick_();
+    onClick();
+}
+
+Until Button::NextClick() {
+    return {[self = Ref<Button>(this), before = clicks_] { return !self || self->clicks_ != before; }};
+}
+
+void Button::Pressed() {
+    if (!interactable_) {
+        return;
+    }
+    isDown_ = true;
+    Shrink(pressScale_);
+    onDown();
+}
+
+void Button::Left() {
+    if (isDown_) {
+        isDown_ = false;
+        Shrink(1);
+    }
+}
+
+void Button::Released() {
+    Button::Left();
+    if (interactable_) {
+        onUp();
+    }
+}
+
+void Button::Clicked() {
+    if (!interactable_) {
+        return;
+    }
+    if (!sound_.empty()) {
+        Touch::Get().onSound(sound_);
+    }
+    Click();
+}
+
+// ---- looks
+
+void Button::SetInteractable(bool interactable) {
+    if (interactable == interactable_) {
+        return;
+    }
+    Button::Left();
+    interactable_ = interactable;
+    ShowInteractable();
+}
+
+void Button::ShowInteractable() {
+    auto* const seen = GetNode().Get<Graphic>();
+    if (seen == nullptr || interactable_ == !enabledColor_) {
+        return;
+    }
+    if (interactable_) {
+        seen->SetColor(*enabledColor_);
+        enabledColor_.reset();
+    } else {
+        enabledColor_ = seen->GetColor();
+        seen->SetColor(*enabledColor_ * disabledColor_);
+    }
+}
+
+Node& Button::ShrinkingNode() const { return pressNode_ ? *pressNode_ : GetNode(); }
+
+void Button::Shrink(float scale) {
+    if (pressScale_ == 1) {
+        return;
+    }
+    Node& node = ShrinkingNode();
+    if (!restScale_) {
+        restScale_ = node.Scale();
+    } else if (shrinking_) {
+        shrinking_->Kill();
+    }
+    shrinking_ = Animate(this, node.Scale(), *restScale_ * scale, 0.1F, [this](Vec3 now) {
+                     ShrinkingNode().SetScale(now);
+                 }).OnDone(this, [this] {
+        if (!isDown_) {
+            restScale_.reset();
+        }
+    });
+}
+
+} // namespace engine

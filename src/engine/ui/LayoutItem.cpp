@@ -1,0 +1,33 @@
+#include "engine/ui/LayoutItem.h"
+
+#include "engine/templates/ComponentType.h"
+
+namespace engine {
+
+COMPONENT(LayoutItem);
+COMPONENT(FitContent);
+
+void LayoutItem::SetIgnored(bool ignored) {
+    if (ignored != ignored_) {
+        ignored_ = ignored;
+        GetNode().ContentChanged();
+    }
+}
+
+void LayoutItem::SetPreferred(Vec2 size) {
+    if (size != preferred_) {
+        preferred_ = size;
+        GetNode().ContentChanged();
+    }
+}
+
+void LayoutItem::SetMin(Vec2 size) {
+    if (size != min_) {
+        min_ = size;
+        GetNode().ContentChanged();
+    }
+}
+
+void FitContent::Shown() { GetNode().SetArranges(true); }
+
+} // namespace engine

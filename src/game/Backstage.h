@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/base/Service.h"
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace cafe {
+
+// How the next films end, for scripts that can't watch them.
+enum class FilmEnd { Watch, Skip, None };
+
+// What a script may see and change behind the stage, beyond what a finger can do.
+// Each running game offers one; what it doesn't have it says so honestly, with an empty answer.
+class Backstage : public engine::Service<Backstage> {
+public:
+    virtual ~Backstage() = default;
+
+    // The taps that lead from where the game stands to the open hall; run one after the other until none is left.
+    virtual std::optional<std::string> NextTapToHall() = 0;
+    virtual std::optional<std::string> Record(std::string_view name) const = 0; // as JSON
+    virtual std::optional<std::int64_t> Goods(std::string_view id) const = 0;
+    virtual bool Grant(std::string_view id, std::int64_t count) = 0;
+
+    // The agreed server time in unix seconds; none while it is taken away.
+    virtual std::optional<std::int64_t> ServerTime() const = 0;
+    virtual void SetServerTime(std::int64_t unixSeconds) = 0;
+    virtual void SetServerTimeKnown(bool known) = 0;
+
+    virtual void EndFilmsWith(FilmEnd end) = 0;
+    virtual std::vector<std::string> TakeEvents() = 0; // analytics events since last asked
+    // Something that must never be true ("coin count below 0"); empty while all is well.
+    virtual std::string BrokenRule() const = 0;
+};
+
+} // namespace cafe

@@ -1,0 +1,86 @@
+#include "engine/base/Callback.h"
+
+#include <gtest/gtest.h>
+#include <memory>
+#include <stdexcept>
+
+namespace engine {
+namespace {
+
+struct Ear : Object {
+    explicit Ear(std::string& heard, char name = '?') : heard_(heard), name_(name) {}
+    void Hear() { heard_ += name_; }
+    void Scream() {
+        heard_ += name_;
+        throw std::runtime_error("too loud");
+    }
+    std::string& heard_;
+    char name_;
+};
+
+TEST(Ref, IsEmptyFromTheMomentItsTargetIsGoneEvenWhenThePlaceIsUsedAgain) {
+    std::string heard;
+    auto first = std::make_unique<Ear>(heard);
+    const Ref<Ear> ref = first.get();
+    EXPECT_TRUE(ref);
+    first.reset();
+    const auto second = std::make_unique<Ear>(heard);
+    EXPECT_FALSE(ref);
+    EXPECT_EQ(ref.Get(), nullptr);
+    EXPECT_NE(ref.Id(), second->Id());
+}
+
+TEST(Callback, AreEqualWhenTheyCallTheSameMethodOfTheSameObject) {
+    std::string heard;
+    Ear a(heard), b(heard);
+    const Callback<> lambda(&a, [] {});
+    EXPECT_EQ(Callback<>(&a, &Ear::Hear), Callback<>(&a, &Ear::Hear));
+    EXPECT_NE(Callback<>(&a, &Ear::Hear), Callback<>(&b, &Ear::Hear));
+    EXPECT_NE(Callback<>(&a, &Ear::Hear), Callback<>(&a, &Ear::Scream));
+    EXPECT_EQ(Callback<>(lambda), lambda);
+    EXPECT_NE(Callback<>(&a, [] {}), lambda);
+}
+
+TEST(Listeners, HearInOrderOnceEachAndAnErrorStopsNobodyElse) {
+    std::string heard;
+    Ear a(heard, 'a'), b(heard, 'b'), c(heard, 'c');
+    Listeners<> news;
+    EXPECT_TRUE(news.Add(&a, &Ear::Hear));
+    EXPECT_TRUE(news.Add(&b, &Ear::Scream));
+    EXPECT_TRUE(news.Add(&c, &Ear::Hear));
+    EXPECT_FALSE(news.Add(&a, &Ear::Hear));
+    news();
+    EXPECT_EQ(heard, "abc");
+    EXPECT_TRUE(news.Remove(&b, &Ear::Scream));
+    EXPECT_FALSE(news.Remove(&b, &Ear::Scream));
+    news();
+    EXPECT_EQ(heard, "abcac");
+}
+
+TEST(Listeners, MayChangeTheListOrEndItWhileItIsCalled) {
+    std::string heard;
+    Ear a(heard, 'a'), late(heard, 'l');
+    auto dying = std::make_unique<Ear>(heard, 'd');
+    auto news = std::make_unique<Listeners<>>();
+    Callback<> self;
+    self = Callback<>(&a, [&] {
+        news->Remove(self);
+        news->Add(&late, &Ear::Hear); // hears only the next news
+        dying.reset();                // its callback is skipped
+    });
+    news->Add(self);
+    news->Add(dying.get(), &Ear::Hear);
+    news->Add(&a, &Ear::Hear);
+    (*news)();
+    EXPECT_EQ(heard, "a");
+    (*news)();
+    EXPECT_EQ(heard, "aal");
+
+    news->Add(&a, [&] { news.reset(); });
+    news->Add(&late, &Ear::Hear);
+    (*news)();
+    EXPECT_EQ(heard, "aalall") << "those who listened when the call began still hear it";
+}
+
+} // namespace
+} // namespace engine

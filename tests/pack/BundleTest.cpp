@@ -1,0 +1,122 @@
+#include "pack/Bundle.h"
+#include "pack/Atlas.h"
+
+#include <fstream>
+#include <gtest/gtest.h>
+#include <random>
+
+namespace {
+
+pack::Picture Plain(int width, int height, std::uint32_t color) {
+    pack::Picture picture{
+        {}, width, height, std::vector<std::uint32_t>(static_cast<std::size_t>(width * height), color)};
+    picture.entry.pageWidth = static_cast<float>(width - 2);
+    picture.entry.pageHeight = static_cast<float>(height - 2);
+    return picture;
+}
+
+TEST(AtlasTest, EveryPictureLiesWholeOnAPage) {
+    const struct {
+        int count, smallest, largest;
+        std::size_t pages;
+        int pageLimit;
+    } cases[] = {{300, 10, 120, 1, 2048}, {12, 900, 1000, 1, 4096}, {21, 900, 1100, 2, 4096}, {1, 4096, 4096, 1, 4096}};
+    std::mt19937 random(1);
+    for (const auto &c : cases) {
+        std::uniform_int_distribution<int> size(c.smallest, c.largest);
+        std::vector<pack::Picture> pictures;
+        for (int i = 0; i < c.count; ++i) {
+            pictures.push_back(Plain(size(random), size(random), static_cast<std::uint32_t>(i + 1)));
+        }
+        const auto pages = pack::FillPages(pictures);
+        EXPECT_EQ(pages.size(), c.pages);
+
+        // Each picture keeps all of its pixels, so none covers another.
+        std::vector<int> found(pictures.size() + 1);
+        for (const auto &page : pages) {
+            EXPECT_LE(std::max(page.width, page.height), c.pageLimit);
+            for (const std::uint32_t pixel : page.pixels) {
+                ++found[pixel];
+            }
+        }
+        int lastPage = 0;
+        for (std::size_t i = 0; i < pictures.size(); ++i) {
+            const auto &[entry, width, height, pixels] = pictures[i];
+            const auto &page = pages[entry.page];
+            EXPECT_EQ(found[i + 1], width * height);
+            EXPECT_EQ(page.pixels[static_cast<std::size_t>((entry.pageY - 1) * static_cast<float>(page.width)) +
+                                  static_cast<std::size_t>(entry.pageX - 1)],
+                      i + 1);
+            EXPECT_GE(entry.page, lastPage);
+            lastPage = entry.page;
+        }
+    }
+}
+
+// Reads whatever the bundle offers, as the game would.
+std::size_t ReadAll(const engine::BundleFile &bundle) {
+    std::size_t sum = 0;
+    for (const auto &page : bundle.Pages()) {
+        for (const std::byte byte : page.pixels) {
+            sum += static_cast<std::size_t>(byte);
+        }
+    }
+    for (const auto &name : bundle.Names("screen")) {
+        sum += engine::Doc::Unpack(bundle.Find("screen", name).value()).Members().size();
+    }
+    for (const auto &picture : bundle.Pictures()) {
+        const auto &page = bundle.Pages().at(picture.page);
+        EXPECT_LE(picture.pageX + picture.pageWidth, static_cast<float>(page.width));
+        EXPECT_LE(picture.pageY + picture.pageHeight, static_cast<float>(page.height));
+    }
+    return sum;
+}
+
+TEST(BundleTest, BrokenFilesNeverCrash) {
+    using engine::Doc;
+    const auto file = std::filesystem::temp_directory_path() / "broken-bundle.pack";
+    const Doc screen = Doc::MakeMap({{"a", Doc::MakeText("text")}, {"b", Doc::MakeList({Doc(), Doc::MakeText("c")})}});
+    pack::WriteBundle(file, 7,
+                      {pack::PackPicture("dot", 1, Plain(12, 10, 0xffffffff)),
+                       {"screen", "Pop", 1, screen.Pack()},
+                       {"screen", "Row", 2, screen.Pack()}});
+    std::string error;
+    const auto whole = engine::BundleFile::Open(file, error);
+    ASSERT_TRUE(whole) << error;
+    EXPECT_GT(ReadAll(*whole), 12U * 10 * 4 * 255);
+    EXPECT_EQ(pack::ReadKey(file), 7U);
+
+    std::ifstream in(file, std::ios::binary);
+    const std::string bytes(std::istreambuf_iterator<char>(in), {});
+    const auto open = [&](const std::string &changed) {
+        std::ofstream(file, std::ios::binary | std::ios::trunc) << changed;
+        error.clear();
+        const auto bundle = engine::BundleFile::Open(file, error);
+        EXPECT_NE(bundle == nullptr, error.empty());
+        return bundle;
+    };
+    std::filesystem::remove(file); // `whole` keeps the old one
+    for (std::size_t size = 0; size < bytes.size(); size += size < 300 ? 1 : 97) {
+        EXPECT_FALSE(open(bytes.substr(0, size))) << size;
+    }
+
+    std::mt19937 random(1);
+    int opened = 0;
+    for (int i = 0; i < 1000; ++i) {
+        std::string changed = bytes;
+        for (int changes = i % 3; changes >= 0; --changes) {
+            // Header and index, or the templates at the end; the pixels between may be anything.
+            const std::size_t place = random() % 600;
+            changed[place < 400 ? place : changed.size() - 600 + place] = static_cast<char>(random());
+        }
+        if (const auto bundle = open(changed)) {
+            ++opened;
+            ReadAll(*bundle);
+        }
+    }
+    EXPECT_GT(opened, 0);
+    std::filesystem::remove(file);
+    EXPECT_FALSE(engine::BundleFile::Open(file, error));
+}
+
+} // namespace

@@ -1,0 +1,212 @@
+#include "pack/Packer.h"
+
+#include "engine/files/BundleFile.h"
+
+#include <fstream>
+#include <gtest/gtest.h>
+#include <map>
+#include <string>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+// A small content folder of its own for each test.
+class PackerTest : public testing::Test {
+protected:
+    PackerTest()
+        : folder_(fs::temp_directory_path() /
+                  (std::string("pack-") + testing::UnitTest::GetInstance()->current_test_info()->name())) {
+        fs::remove_all(folder_);
+        Write("font.ttc", "letters");
+        Write("icons.json", R"({"width": 32, "height": 32, "icons": {
+            "box": {"body": "<path fill=\"#0000ff\" d=\"M8 8h16v16h-16z\"/>"},
+            "left": {"body": "<clipPath id=\"a\"><path d=\"M0 0h8v32h-8z\"/></clipPath><g clip-path=\"url(#a)\"><path fill=\"#00ff00\" d=\"M0 0h32v32h-32z\"/></g>"}
+            }, "aliases": {"right": {"parent": "left", "hFlip": true}}})");
+    }
+    ~PackerTest() override { fs::remove_all(folder_); }
+
+    void Write(const std::string &name, const std::string &text) const {
+        fs::create_directories((folder_ / name).parent_path());
+        std::ofstream(folder_ / name, std::ios::binary) << text;
+    }
+
+    // Gives the mistakes, a line each.
+    std::string Pack() const {
+        std::string lines;
+        for (const auto &mistake :
+             pack::Pack({folder_ / "content", folder_ / "out", folder_ / "icons.json", folder_ / "font.ttc"})) {
+            lines += mistake.what() + std::string("\n");
+        }
+        return lines;
+    }
+
+    std::shared_ptr<const engine::BundleFile> Open(const std::string &bundle) const {
+        std::string error;
+        auto file = engine::BundleFile::Open(folder_ / "out/Linux" / (bundle + ".pack"), error);
+        EXPECT_EQ(error, "");
+        return file;
+    }
+
+    // Files of the packed folder and when they were written.
+    std::map<std::string, fs::file_time_type> Written() const {
+        std::map<std::string, fs::file_time_type> files;
+        for (const auto &entry : fs::recursive_directory_iterator(folder_ / "out")) {
+            if (entry.is_regular_file()) {
+                files[entry.path().lexically_relative(folder_ / "out")] = entry.last_write_time();
+            }
+        }
+        return files;
+    }
+
+    const fs::path folder_;
+};
+
+const engine::PictureEntry &Find(const engine::BundleFile &bundle, std::string_view name) {
+    for (const auto &picture : bundle.Pictures()) {
+        if (picture.name == name) {
+            return picture;
+        }
+    }
+    throw std::out_of_range(std::string(name));
+}
+
+// As red, green, blue, alpha: 0xff0000ff is red. The place counts from the drawn part's upper left corner.
+std::uint32_t Pixel(const engine::BundleFile &bundle, std::string_view name, int x, int y) {
+    const auto &picture = Find(bundle, name);
+    const auto &page = bundle.Pages().at(picture.page);
+    const auto *pixel = reinterpret_cast<const unsigned char *>(page.pixels.data()) +
+                        4 * ((static_cast<int>(picture.pageY) + y) * page.width + static_cast<int>(picture.pageX) + x);
+    return std::uint32_t{pixel[0]} << 24 | std::uint32_t{pixel[1]} << 16 | std::uint32_t{pixel[2]} << 8 | pixel[3];
+}
+
+TEST_F(PackerTest, PicturesAreDrawnTrimmedAndBordered) {
+    Write("content/art/defs.svg",
+          R"(<svg><linearGradient id="sky"><stop stop-color="#ff0000"/></linearGradient></svg>)");
+    Write(
+        "content/art/hall/deep/down/desk.svg",
+        R"(<svg width="20" height="10" pivot="0.5 0.25" slice="1 2 3 4"><rect x="4" y="2" width="8" height="5" fill='url(#sky)'/></svg>)");
+    Write("content/art/hall/floor.svg", R"(<svg width="6" height="6"><rect width="6" height="6" fill="#00f"/></svg>)");
+    Write("content/art/hall/pair.svg",
+          R"(<svg width="64" height="32"><icon name="left" flip="1" opacity="0.5"/><icon name="right" x="32"/></svg>)");
+    Write("content/art/hall/some.icons.yaml", "cube: box\nbig: {icon: box, size: 128}\n");
+    ASSERT_EQ(Pack(), "");
+
+    const auto hall = Open("hall");
+    const engine::PictureEntry desk = Find(*hall, "desk");
+    EXPECT_EQ(std::tuple(desk.width, desk.height, desk.trimLeft, desk.trimTop, desk.trimWidth, desk.trimHeight),
+              std::tuple(20, 10, 4, 2, 8, 5));
+    EXPECT_EQ(std::tuple(desk.pageWidth, desk.pageHeight, desk.pivotX, desk.pivotY), std::tuple(16, 10, 0.5F, 0.25F));
+    EXPECT_EQ(std::tuple(desk.sliceLeft, desk.sliceTop, desk.sliceRight, desk.sliceBottom), std::tuple(1, 2, 3, 4));
+    EXPECT_EQ(Pixel(*hall, "desk", 0, 0), 0xff0000ffU);
+    EXPECT_EQ(Pixel(*hall, "desk", 15, 9), 0xff0000ffU);
+
+    // Around it: nothing to see, but its colour. A picture that reaches its own end goes on there, so that tiles join.
+    EXPECT_EQ(Pixel(*hall, "desk", -1, -1), 0xff000000U);
+    EXPECT_EQ(Pixel(*hall, "desk", 16, 10), 0xff000000U);
+    EXPECT_EQ(Pixel(*hall, "floor", -1, -1), 0x0000ffffU);
+    EXPECT_EQ(Pixel(*hall, "floor", 12, 12), 0x0000ffffU);
+
+    // Both show the icon's stripe at their right edge, the first half transparent.
+    EXPECT_EQ(Find(*hall, "pair").trimLeft, 24);
+    EXPECT_EQ(Find(*hall, "pair").trimWidth, 40);
+    EXPECT_EQ(Pixel(*hall, "pair", 8, 8), 0x00ff0080U);
+    EXPECT_EQ(Pixel(*hall, "pair", 70, 8), 0x00ff00ffU);
+
+    EXPECT_EQ(Find(*hall, "cube").trimWidth, 32);
+    EXPECT_EQ(Find(*hall, "big").trimWidth, 64);
+    EXPECT_EQ(Pixel(*Open("global"), "white", 3, 3), 0xffffffffU);
+}
+
+TEST_F(PackerTest, TemplatesComeBackWithTheirPlaces) {
+    Write("content/screens/kit/Panel.yaml", "Panel:\n  image: frame\nRow: {use: Panel}\n");
+    Write("content/animations/kit/Walk.yaml", "walk: {seconds: 1}\n");
+    ASSERT_EQ(Pack(), "");
+    const auto kit = Open("kit");
+    EXPECT_EQ(kit->Names("screen"), (std::vector<std::string>{"Panel", "Row"}));
+    EXPECT_EQ(kit->Names("animation"), std::vector<std::string>{"walk"});
+    EXPECT_FALSE(kit->Find("screen", "walk"));
+    const auto panel = engine::Doc::Unpack(kit->Find("screen", "Panel").value());
+    EXPECT_EQ(panel.Find("image")->Text(), "frame");
+    EXPECT_EQ(panel.Find("image")->Place(), "content/screens/kit/Panel.yaml:2");
+}
+
+TEST_F(PackerTest, OnlyWhatChangedIsBuilt) {
+    Write("content/art/hall/a.svg", R"(<svg width="8" height="8"><circle r="4"/></svg>)");
+    Write("content/screens/hall/A.yaml", "A: {image: a}");
+    Write("content/screens/gone/B.yaml", "B: {image: a}");
+    ASSERT_EQ(Pack(), "");
+    const auto first = Written();
+    ASSERT_EQ(Pack(), "");
+    EXPECT_EQ(Written(), first);
+
+    Write("content/screens/hall/A.yaml", "A: {image: b}");
+    fs::remove_all(folder_ / "content/screens/gone");
+    ASSERT_EQ(Pack(), "");
+    int kept = 0, changed = 0;
+    for (const auto &[name, time] : Written()) {
+        const auto before = first.find(name);
+        ++(before != first.end() && before->second == time ? kept : changed);
+    }
+    EXPECT_EQ(kept, 3);    // the font, the global bundle and the drawn picture
+    EXPECT_EQ(changed, 2); // the bundle and the read template
+    EXPECT_FALSE(fs::exists(folder_ / "out/Linux/gone.pack"));
+    EXPECT_EQ(engine::Doc::Unpack(Open("hall")->Find("screen", "A").value()).Find("image")->Text(), "b");
+}
+
+TEST_F(PackerTest, SameContentGivesTheSameBytes) {
+    const auto pack = [&] {
+        EXPECT_EQ(Pack(), "");
+        std::ifstream in(folder_ / "out/Linux/hall.pack", std::ios::binary);
+        return std::string(std::istreambuf_iterator<char>(in), {});
+    };
+    for (const char *name : {"a", "b", "c", "d", "e"}) {
+        Write("content/art/hall/" + std::string(name) + ".svg",
+              R"(<svg width="9" height="9"><icon name="box" size="9"/></svg>)");
+    }
+    const std::string first = pack();
+    fs::remove_all(folder_ / "out");
+    EXPECT_EQ(pack(), first);
+}
+
+TEST_F(PackerTest, MistakesAreShownWhereTheyWereMade) {
+    const struct {
+        std::string file, text, mistake; // the mistake as it starts, behind "content/"
+    } cases[] = {
+        {"art/hall/a.svg", "<svg width='9' height='9'>\n<icon name='x'/></svg>",
+         "art/hall/a.svg:2: unknown icon \"x\""},
+        {"art/hall/a.svg", "<svg width='9' height='9'>\n\n<g></svg>", "art/hall/a.svg:3: mismatched tag"},
+        {"art/hall/a.svg", "<svg width='9' height='9'>\n<rect fill='url(#red)'/></svg>",
+         "art/hall/a.svg:2: nothing has the id \"red\""},
+        {"art/hall/a.svg", "<!-- -->\n<svg width='9'><g/></svg>", "art/hall/a.svg:2: the picture needs a width and"},
+        {"art/hall/a.svg", "<svg width='9' height='9' slice='1 2'><g/></svg>", "art/hall/a.svg:1: slice=\"1 2\""},
+        {"art/hall/a.svg", "<svg width='9' height='3000'><g/></svg>", "art/hall/a.svg:1: 9 x 3000 is too large"},
+        {"art/hall/a.svg", "<svg width='9' height='9'><g/></svg>", "art/hall/a.svg:1: nothing is drawn"},
+        {"art/hall/a.svg", "<svg width='9' height='9'/>", "art/hall/a.svg:1: nothing is drawn"},
+        {"art/a.svg", "<svg/>", "art/a.svg: belongs into a folder"},
+        {"art/hall/a.png", "", "art/hall/a.png: nothing in art/ has this ending"},
+        {"art/hall/a.icons.yaml", "a: box\nb:\n  icon: x\n", "art/hall/a.icons.yaml:2: unknown icon \"x\""},
+        {"art/hall/deep/old.svg", "<svg width='9' height='9'><rect width='9' height='9'/></svg>",
+         "art/hall/old.svg:1: the bundle has a picture \"old\" already, from content/art/hall/deep/old.svg:1"},
+        {"screens/hall/a.yaml", "A: {x: 1}\nB: {\n", "screens/hall/a.yaml:"},
+        {"screens/hall/a.yaml", "A:\n  x: 1\n  y: 1\n  x: 2\n", "screens/hall/a.yaml:4: \"x\" stands here twice"},
+        {"screens/hall/a.yaml", "- A\n", "screens/hall/a.yaml:1: names with values are expected"},
+        {"screens/hall/b.yaml", "B: 1\nOld: 1\n",
+         "screens/hall/old.yaml:3: the bundle has a screen \"Old\" already, from content/screens/hall/b.yaml:2"},
+    };
+    Write("content/art/hall/old.svg", "<svg width='9' height='9'><rect width='9' height='9'/></svg>");
+    Write("content/screens/hall/old.yaml", "\n\nOld: 1\n");
+    ASSERT_EQ(Pack(), "");
+    const auto before = Written();
+    for (const auto &c : cases) {
+        Write("content/" + c.file, c.text);
+        const std::string mistakes = Pack();
+        EXPECT_EQ(mistakes.substr(0, 8 + c.mistake.size()), "content/" + c.mistake);
+        EXPECT_EQ(std::count(mistakes.begin(), mistakes.end(), '\n'), 1) << mistakes;
+        EXPECT_EQ(Written().at("Linux/hall.pack"), before.at("Linux/hall.pack"));
+        fs::remove(folder_ / "content" / c.file);
+    }
+    ASSERT_EQ(Pack(), "");
+}
+
+} // namespace

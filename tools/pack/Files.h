@@ -1,0 +1,20 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <span>
+#include <string>
+#include <string_view>
+
+namespace pack {
+
+// Throws ContentError when the file can't be read.
+std::string ReadFile(const std::filesystem::path &file);
+
+// Writes beside the file and renames, so that nobody ever opens half of it.
+void WriteFile(const std::filesystem::path &file, std::span<const std::span<const std::byte>> pieces);
+
+// Stands for a content: equal texts give equal numbers, others practically never do.
+std::uint64_t Hash(std::string_view text, std::uint64_t seed = 0);
+
+} // namespace pack

@@ -1,0 +1,113 @@
+#include "pack/Kinds.h"
+
+#include "engine/base/Log.h"
+#include "pack/Bundle.h"
+#include "pack/ContentError.h"
+#include "pack/Files.h"
+#include "pack/Picture.h"
+#include "pack/Sound.h"
+#include "pack/Yaml.h"
+
+namespace pack {
+namespace {
+
+using engine::Doc;
+
+std::vector<Asset> BuildPicture(const Source &source, const Art &art) {
+    const Svg svg = ReadSvg(source.text, source.name, art.Icons(), art.Defs());
+    return {PackPicture(source.AssetName(), 1, Draw(svg))};
+}
+
+// coin: coin, or coin: {icon: coin, size: 64}
+Asset BuildIcon(const std::string &name, const Doc &value, const Art &art) {
+    std::string icon = value.Text(), size = "64";
+    for (const auto &[key, member] : value.Members()) {
+        if (key != "icon" && key != "size") {
+            throw ContentError(name, 0, engine::Format("an icon has no \"{}\"", key));
+        }
+        (key == "icon" ? icon : size) = member.Text();
+    }
+    const std::string text =
+        engine::Format("<svg width=\"{}\" height=\"{}\"><icon name=\"{}\" size=\"{}\"/></svg>", size, size, icon, size);
+    return PackPicture(name, value.Line(), Draw(ReadSvg(text, name, art.Icons(), {})));
+}
+
+std::vector<Asset> BuildIcons(const Source &source, const Art &art) {
+    const Doc icons = ReadYamlText(source.text, source.name);
+    std::vector<Asset> assets;
+    for (const auto &[name, value] : icons.Members()) {
+        try {
+            assets.push_back(BuildIcon(name, value, art));
+        } catch (const ContentError &e) {
+            throw ContentError(source.name, value.Line(), e.reason);
+        }
+    }
+    return assets;
+}
+
+// A file holds several: each name at its top is one asset.
+std::vector<Asset> BuildDocs(const Source &source, const std::string &kind) {
+    const Doc docs = ReadYamlText(source.text, source.name);
+    if (!docs.IsMap() && !docs.IsNull()) {
+        throw ContentError(source.name, docs.Line(), "names with values are expected here");
+    }
+    std::vector<Asset> assets;
+    for (const auto &[name, value] : docs.Members()) {
+        assets.push_back({kind, name, value.Line(), value.Pack()});
+    }
+    return assets;
+}
+
+std::vector<Asset> BuildScreens(const Source &source, const Art &) {
+    return BuildDocs(source, "screen");
+}
+std::vector<Asset> BuildAnimations(const Source &source, const Art &) {
+    return BuildDocs(source, "animation");
+}
+
+std::vector<Asset> BuildSounds(const Source &source, const Art &) {
+    return {{"sound", source.AssetName(), 1, BuildSound(source.file)}};
+}
+
+// Slow ones first, so that the last core isn't left alone with them.
+constexpr Kind kKinds[] = {
+    {"sounds", ".abc", BuildSounds, 1},    {"sounds", ".fx.yaml", BuildSounds, 1},
+    {"art", ".icons.yaml", BuildIcons, 1}, {"art", ".svg", BuildPicture, 1},
+    {"screens", ".yaml", BuildScreens, 1}, {"animations", ".yaml", BuildAnimations, 1},
+};
+
+} // namespace
+
+Art::Art(std::filesystem::path icons, const std::filesystem::path &defs, std::string defsName)
+    : icons_(std::move(icons)), defsName_(std::move(defsName)) {
+    if (std::filesystem::exists(defs)) {
+        defsText_ = ReadFile(defs);
+    }
+    key_ = Hash(defsText_, icons_.Key());
+}
+
+const SharedDefs &Art::Defs() const {
+    std::call_once(read_, [this] {
+        if (!defsText_.empty()) {
+            defs_ = ReadDefs(defsText_, defsName_, icons_);
+        }
+    });
+    return defs_;
+}
+
+std::string Source::AssetName() const {
+    std::string asset = file.filename();
+    asset.resize(asset.size() - kind->ending.size());
+    return asset;
+}
+
+std::span<const Kind> Kinds() {
+    return kKinds;
+}
+
+Asset WhitePicture(const Art &art) {
+    static const std::string kText = R"(<svg width="4" height="4"><rect width="4" height="4" fill="#fff"/></svg>)";
+    return PackPicture("white", 0, Draw(ReadSvg(kText, "white", art.Icons(), {})));
+}
+
+} // namespace pack

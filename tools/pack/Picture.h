@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/files/BundleFile.h"
+#include "pack/Svg.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace pack {
+
+inline constexpr int kPixelsPerUnit = 2; // pictures are drawn at twice the reference size
+inline constexpr int kLargestPage = 4096;
+
+// A drawn picture on its way to a page. Its pixels are those of the drawn part and of a border around it, one pixel
+// wide, that filtering mixes in at the edges: transparent, or a continuation where the picture reaches its own end.
+struct Picture {
+    static constexpr int kBorder = 1;
+
+    engine::PictureEntry entry; // all but its name and its place on a page
+    int width = 0, height = 0;
+    std::vector<std::uint32_t> pixels; // red in the lowest byte; alpha not multiplied in
+};
+
+// Throws ContentError when the picture is too large or empty.
+Picture Draw(const Svg &svg);
+
+} // namespace pack

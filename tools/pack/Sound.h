@@ -1,0 +1,13 @@
+#pragma once
+
+#include <cstddef>
+#include <filesystem>
+#include <vector>
+
+namespace pack {
+
+// Makes the Ogg Vorbis file of a sound: `*.abc` is a tune that goes round, `*.fx.yaml` an effect.
+// The same source gives the same bytes. Throws ContentError.
+std::vector<std::byte> BuildSound(const std::filesystem::path& source);
+
+} // namespace pack
