@@ -7,16 +7,19 @@
 #include <filesystem>
 #include <memory>
 #include <string>
+#include <vector>
 
 namespace engine {
 
+class Window;
+
 struct EngineOptions {
-    std::filesystem::path content;  // folder of the packed bundles; the font lies beside it
-    std::filesystem::path saves;    // folder for everything that is written
+    std::filesystem::path content; // folder of the packed bundles; the font lies beside it
+    std::filesystem::path saves;   // folder for everything that is written
     std::string title = "Game";
-    bool window = false;            // without one, time runs with the frames and pictures are drawn only when asked for
-    Vec2 size{640, 1138};           // pixels of the window or of pictures
-    std::uint32_t seed = 0;         // 0: another one each run
+    bool window = false;  // without one, time runs with the frames and pictures are drawn only when asked for
+    Vec2 size{640, 1138}; // pixels of the window or of pictures
+    std::uint32_t seed = 0; // 0: another one each run
     bool sound = true;
 };
 
@@ -31,31 +34,50 @@ public:
 
     const EngineOptions& Options() const { return options_; }
 
-    // One frame of game time, with drawing when there is a window and something changed.
-    void Frame();
-    // Frames for so many seconds, as fast as possible.
+    // One frame of game time.
+    void Frame() { Frame(false); }
+    // Frames for so many seconds, as fast as possible. While the player is away only the calendar goes on.
     void Run(double seconds);
-    // Shows the window until the player leaves.
-    void RunWindow();
+    // Shows the window until the player leaves. False when there is no display to show it on.
+    bool RunWindow();
     void Quit() { quit_ = true; }
     bool IsQuitting() const { return quit_; }
 
-    // What a player sees now, as PNG. Answers an empty text, or what went wrong.
+    // The player leaves the app or returns to it.
+    void SetAway(bool away);
+    bool IsAway() const { return away_; }
+
+    // What a player sees now: 32 bits a pixel, red first.
+    std::vector<std::uint32_t> TakePicture();
+    // The same as PNG. Answers an empty text, or what went wrong.
     std::string SavePicture(const std::filesystem::path& file);
-    std::size_t DrawingCalls() const;
+
+    // What frames and pictures have cost so far.
+    struct Work {
+        std::uint64_t frames = 0, pictures = 0;
+        double frameSeconds = 0, pictureSeconds = 0;
+        std::size_t drawingCalls = 0; // of the last picture
+    };
+    const Work& GetWork() const { return work_; }
 
     // The place of timers in the frame.
     Listeners<> timers;
-    // The player leaves the app (true) or returns, and the app ends.
+    // The player left (true) or returned.
     Listeners<bool> paused;
     Listeners<> quitting;
 
 private:
     struct Services;
 
+    void Frame(bool draws);
+    void Draw();
+
     EngineOptions options_;
     std::unique_ptr<Services> services_;
+    std::unique_ptr<Window> window_;
+    Work work_;
     bool quit_ = false;
+    bool away_ = false;
 };
 
 } // namespace engine

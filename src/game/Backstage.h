@@ -19,8 +19,9 @@ class Backstage : public engine::Service<Backstage> {
 public:
     virtual ~Backstage() = default;
 
-    // The taps that lead from where the game stands to the open hall; run one after the other until none is left.
-    virtual std::optional<std::string> NextTapToHall() = 0;
+    // What a player would do next on the way to the open hall, as a line for the driver ("tap Btn_Start"); none when
+    // the hall is open.
+    virtual std::optional<std::string> NextStepToHall() = 0;
     virtual std::optional<std::string> Record(std::string_view name) const = 0; // as JSON
     virtual std::optional<std::int64_t> Goods(std::string_view id) const = 0;
     virtual bool Grant(std::string_view id, std::int64_t count) = 0;
@@ -32,6 +33,8 @@ public:
 
     virtual void EndFilmsWith(FilmEnd end) = 0;
     virtual std::vector<std::string> TakeEvents() = 0; // analytics events since last asked
+    // The game begins anew without being closed, as after a change of language.
+    virtual void Restart() = 0;
     // Something that must never be true ("coin count below 0"); empty while all is well.
     virtual std::string BrokenRule() const = 0;
 };

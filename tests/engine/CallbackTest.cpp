@@ -26,7 +26,7 @@ TEST(Ref, IsEmptyFromTheMomentItsTargetIsGoneEvenWhenThePlaceIsUsedAgain) {
     first.reset();
     const auto second = std::make_unique<Ear>(heard);
     EXPECT_FALSE(ref);
-    EXPECT_EQ(ref.Get(), nullptr);
+    EXPECT_TRUE(ref.Get() == nullptr);
     EXPECT_NE(ref.Id(), second->Id());
 }
 

@@ -3,6 +3,7 @@
 
 #include <fstream>
 #include <gtest/gtest.h>
+#include <numeric>
 #include <random>
 
 namespace {
@@ -57,9 +58,8 @@ TEST(AtlasTest, EveryPictureLiesWholeOnAPage) {
 std::size_t ReadAll(const engine::BundleFile &bundle) {
     std::size_t sum = 0;
     for (const auto &page : bundle.Pages()) {
-        for (const std::byte byte : page.pixels) {
-            sum += static_cast<std::size_t>(byte);
-        }
+        const auto *pixels = reinterpret_cast<const std::uint32_t *>(page.pixels.data());
+        sum += std::accumulate(pixels, pixels + page.width * page.height, std::size_t{0});
     }
     for (const auto &name : bundle.Names("screen")) {
         sum += engine::Doc::Unpack(bundle.Find("screen", name).value()).Members().size();
@@ -83,7 +83,7 @@ TEST(BundleTest, BrokenFilesNeverCrash) {
     std::string error;
     const auto whole = engine::BundleFile::Open(file, error);
     ASSERT_TRUE(whole) << error;
-    EXPECT_GT(ReadAll(*whole), 12U * 10 * 4 * 255);
+    EXPECT_GE(ReadAll(*whole), 12U * 10 * 0xffffffff);
     EXPECT_EQ(pack::ReadKey(file), 7U);
 
     std::ifstream in(file, std::ios::binary);
@@ -98,6 +98,28 @@ TEST(BundleTest, BrokenFilesNeverCrash) {
     std::filesystem::remove(file); // `whole` keeps the old one
     for (std::size_t size = 0; size < bytes.size(); size += size < 300 ? 1 : 97) {
         EXPECT_FALSE(open(bytes.substr(0, size))) << size;
+    }
+
+    const struct {
+        std::size_t place; // of the header: mark, version, key, size of the index, size of the data
+        std::string text, mistake;
+    } cases[] = {
+        {0, "Cafe", "not a bundle"},
+        {4, "\x09", "written in version 9, but this game reads 1"},
+        {16, std::string(8, '\xff'), "cut short"},
+        {16, std::string(1, '\0'), "broken index"},
+        {24, "\x01", "cut short"},
+        {24, std::string(8, '\xff'), "cut short"},
+        {32, "\x7f", "broken index"},                 // as many pages
+        {33, std::string(2, '\xff'), "broken index"}, // the page's width
+        {37, std::string(8, '\xff'), "broken index"}, // where its pixels start
+        {37, "\x01", "broken index"},
+    };
+    for (const auto &c : cases) {
+        std::string changed = bytes;
+        changed.replace(c.place, c.text.size(), c.text);
+        EXPECT_FALSE(open(changed)) << c.place;
+        EXPECT_EQ(error, file.string() + ": " + c.mistake) << c.place;
     }
 
     std::mt19937 random(1);

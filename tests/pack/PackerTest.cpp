@@ -1,7 +1,8 @@
 #include "pack/Packer.h"
 
-#include "engine/files/BundleFile.h"
+#include "engine/files/Bundles.h"
 
+#include <cmath>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <map>
@@ -48,12 +49,14 @@ protected:
         return file;
     }
 
-    // Files of the packed folder and when they were written.
+    // Files that were packed or kept for the next time, and when they were written.
     std::map<std::string, fs::file_time_type> Written() const {
         std::map<std::string, fs::file_time_type> files;
-        for (const auto &entry : fs::recursive_directory_iterator(folder_ / "out")) {
-            if (entry.is_regular_file()) {
-                files[entry.path().lexically_relative(folder_ / "out")] = entry.last_write_time();
+        for (const char *folder : {"out", "out.cache"}) {
+            for (const auto &entry : fs::recursive_directory_iterator(folder_ / folder)) {
+                if (entry.is_regular_file()) {
+                    files[entry.path().lexically_relative(folder_)] = entry.last_write_time();
+                }
             }
         }
         return files;
@@ -101,6 +104,13 @@ TEST_F(PackerTest, PicturesAreDrawnTrimmedAndBordered) {
     EXPECT_EQ(Pixel(*hall, "desk", 0, 0), 0xff0000ffU);
     EXPECT_EQ(Pixel(*hall, "desk", 15, 9), 0xff0000ffU);
 
+    // Drawn at half or a quarter of their size, pictures stay sharp and keep their neighbours out.
+    for (const auto &picture : hall->Pictures()) {
+        EXPECT_EQ(std::tuple(std::fmod(picture.pageX, 4), std::fmod(picture.pageY, 4)), std::tuple(2, 2));
+    }
+    EXPECT_EQ(hall->Pages().at(0).width % 4, 0);
+    EXPECT_EQ(hall->Pages().at(0).height % 4, 0);
+
     // Around it: nothing to see, but its colour. A picture that reaches its own end goes on there, so that tiles join.
     EXPECT_EQ(Pixel(*hall, "desk", -1, -1), 0xff000000U);
     EXPECT_EQ(Pixel(*hall, "desk", 16, 10), 0xff000000U);
@@ -118,17 +128,42 @@ TEST_F(PackerTest, PicturesAreDrawnTrimmedAndBordered) {
     EXPECT_EQ(Pixel(*Open("global"), "white", 3, 3), 0xffffffffU);
 }
 
-TEST_F(PackerTest, TemplatesComeBackWithTheirPlaces) {
+TEST_F(PackerTest, TheGameFindsWhatWasPacked) {
+    Write("content/art/kit/frame.svg", R"(<svg width="20" height="10"><rect x="2" width="4" height="10"/></svg>)");
     Write("content/screens/kit/Panel.yaml", "Panel:\n  image: frame\nRow: {use: Panel}\n");
     Write("content/animations/kit/Walk.yaml", "walk: {seconds: 1}\n");
+    Write("content/sounds/kit/Click.fx.yaml", "voices:\n  - {notes: [A4], decay: 0.05}\n");
+    Write("content/texts/ui.yaml", "\nUI_Yes: [好, Yes]\nUI_24: 24 H\n");
     ASSERT_EQ(Pack(), "");
-    const auto kit = Open("kit");
-    EXPECT_EQ(kit->Names("screen"), (std::vector<std::string>{"Panel", "Row"}));
-    EXPECT_EQ(kit->Names("animation"), std::vector<std::string>{"walk"});
-    EXPECT_FALSE(kit->Find("screen", "walk"));
-    const auto panel = engine::Doc::Unpack(kit->Find("screen", "Panel").value());
+
+    engine::Bundles bundles(folder_ / "out/Linux");
+    EXPECT_FALSE(bundles.LoadNow("nothing"));
+    ASSERT_TRUE(bundles.LoadNow("kit"));
+    const engine::Picture &frame = bundles.GetPicture("frame");
+    EXPECT_EQ(std::tuple(frame.size.x, frame.size.y, frame.drawn.x, frame.drawn.width), std::tuple(20, 10, 2, 4));
+    EXPECT_EQ(
+        frame.page->Pixels()[static_cast<int>(frame.source.y) * frame.page->Width() + static_cast<int>(frame.source.x)],
+        0xff000000U);
+    EXPECT_EQ(&bundles.GetPicture("nobody drew this"), &bundles.Placeholder());
+
+    EXPECT_EQ(bundles.Names("screen"), (std::vector<std::string>{"Panel", "Row"}));
+    EXPECT_EQ(bundles.Names("animation"), std::vector<std::string>{"walk"});
+    EXPECT_FALSE(bundles.Find("kit", "screen", "walk"));
+    const auto panel = engine::Doc::Unpack(bundles.Find("kit", "screen", "Panel").value());
     EXPECT_EQ(panel.Find("image")->Text(), "frame");
     EXPECT_EQ(panel.Find("image")->Place(), "content/screens/kit/Panel.yaml:2");
+
+    const auto click = bundles.Find("", "sound", "Click").value();
+    EXPECT_EQ(std::string_view(reinterpret_cast<const char *>(click.data()), 4), "OggS");
+
+    // Texts belong to all of the game.
+    EXPECT_FALSE(bundles.Find("", "text", "UI_Yes"));
+    ASSERT_TRUE(bundles.LoadNow("global"));
+    const auto yes = engine::Doc::Unpack(bundles.Find("global", "text", "UI_Yes").value());
+    EXPECT_EQ(yes.Items().at(1).Text(), "Yes");
+    EXPECT_EQ(yes.Place(), "content/texts/ui.yaml:2");
+    const auto same = engine::Doc::Unpack(bundles.Find("global", "text", "UI_24").value());
+    EXPECT_EQ(same.Items().at(0).Text(), "24 H");
 }
 
 TEST_F(PackerTest, OnlyWhatChangedIsBuilt) {
@@ -166,6 +201,7 @@ TEST_F(PackerTest, SameContentGivesTheSameBytes) {
     }
     const std::string first = pack();
     fs::remove_all(folder_ / "out");
+    fs::remove_all(folder_ / "out.cache");
     EXPECT_EQ(pack(), first);
 }
 
@@ -180,17 +216,21 @@ TEST_F(PackerTest, MistakesAreShownWhereTheyWereMade) {
          "art/hall/a.svg:2: nothing has the id \"red\""},
         {"art/hall/a.svg", "<!-- -->\n<svg width='9'><g/></svg>", "art/hall/a.svg:2: the picture needs a width and"},
         {"art/hall/a.svg", "<svg width='9' height='9' slice='1 2'><g/></svg>", "art/hall/a.svg:1: slice=\"1 2\""},
+        {"art/hall/a.svg", "<svg width='9' height='9' slice='5 0 5 0'><g/></svg>",
+         "art/hall/a.svg:1: slice=\"5 0 5 0\" doesn't fit into 9 x 9"},
         {"art/hall/a.svg", "<svg width='9' height='3000'><g/></svg>", "art/hall/a.svg:1: 9 x 3000 is too large"},
         {"art/hall/a.svg", "<svg width='9' height='9'><g/></svg>", "art/hall/a.svg:1: nothing is drawn"},
         {"art/hall/a.svg", "<svg width='9' height='9'/>", "art/hall/a.svg:1: nothing is drawn"},
         {"art/a.svg", "<svg/>", "art/a.svg: belongs into a folder"},
         {"art/hall/a.png", "", "art/hall/a.png: nothing in art/ has this ending"},
         {"art/hall/a.icons.yaml", "a: box\nb:\n  icon: x\n", "art/hall/a.icons.yaml:2: unknown icon \"x\""},
+        {"art/hall/a.icons.yaml", "- a\n", "art/hall/a.icons.yaml:1: names with values are expected"},
         {"art/hall/deep/old.svg", "<svg width='9' height='9'><rect width='9' height='9'/></svg>",
          "art/hall/old.svg:1: the bundle has a picture \"old\" already, from content/art/hall/deep/old.svg:1"},
         {"screens/hall/a.yaml", "A: {x: 1}\nB: {\n", "screens/hall/a.yaml:"},
         {"screens/hall/a.yaml", "A:\n  x: 1\n  y: 1\n  x: 2\n", "screens/hall/a.yaml:4: \"x\" stands here twice"},
         {"screens/hall/a.yaml", "- A\n", "screens/hall/a.yaml:1: names with values are expected"},
+        {"texts/a.yaml", "A: [x]\nB: [1,2,3,4,5,6,7,8]", "texts/a.yaml:2: B has 8 texts for 7 languages"},
         {"screens/hall/b.yaml", "B: 1\nOld: 1\n",
          "screens/hall/old.yaml:3: the bundle has a screen \"Old\" already, from content/screens/hall/b.yaml:2"},
     };
@@ -203,7 +243,7 @@ TEST_F(PackerTest, MistakesAreShownWhereTheyWereMade) {
         const std::string mistakes = Pack();
         EXPECT_EQ(mistakes.substr(0, 8 + c.mistake.size()), "content/" + c.mistake);
         EXPECT_EQ(std::count(mistakes.begin(), mistakes.end(), '\n'), 1) << mistakes;
-        EXPECT_EQ(Written().at("Linux/hall.pack"), before.at("Linux/hall.pack"));
+        EXPECT_EQ(Written().at("out/Linux/hall.pack"), before.at("out/Linux/hall.pack"));
         fs::remove(folder_ / "content" / c.file);
     }
     ASSERT_EQ(Pack(), "");

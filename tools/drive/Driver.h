@@ -3,10 +3,10 @@
 #include "engine/Engine.h"
 #include "game/Backstage.h"
 
-#include <functional>
 #include <iosfwd>
 #include <memory>
 #include <mutex>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -29,44 +29,50 @@ public:
     void Do(const std::string& line, std::ostream& out);
 
 private:
-    using Words = std::vector<std::string>;
     struct Command;
     static const std::vector<Command>& Commands();
 
-    void Start();
-    void End();
+    // The words after the command. Some commands take the rest of the line as it is.
+    struct Arguments {
+        std::string rest;
+        std::vector<std::string> words;
+        double Number(std::size_t index) const;
+        std::string Text(std::size_t index) const { return index < words.size() ? words[index] : ""; }
+    };
+    using Doing = void (Driver::*)(const Arguments& arguments, std::ostream& out);
 
-    void Enter(const Words& words, std::ostream& out);
-    void Step(const Words& words, std::ostream& out);
-    void Tap(const Words& words, std::ostream& out);
-    void Hold(const Words& words, std::ostream& out);
-    void Drag(const Words& words, std::ostream& out);
-    void Type(const Words& words, std::ostream& out);
-    void Tree(const Words& words, std::ostream& out);
-    void Shot(const Words& words, std::ostream& out);
-    void Record(const Words& words, std::ostream& out);
-    void Goods(const Words& words, std::ostream& out);
-    void SetClock(const Words& words, std::ostream& out);
-    void Advert(const Words& words, std::ostream& out);
-    void Events(const Words& words, std::ostream& out);
-    void Log(const Words& words, std::ostream& out);
-    void Monkey(const Words& words, std::ostream& out);
-    void Stats(const Words& words, std::ostream& out);
-    void Pause(const Words& words, std::ostream& out);
-    void Resume(const Words& words, std::ostream& out);
-    void Restart(const Words& words, std::ostream& out);
-    void Quit(const Words& words, std::ostream& out);
+    void Enter(const Arguments& arguments, std::ostream& out);
+    void Step(const Arguments& arguments, std::ostream& out);
+    void Tap(const Arguments& arguments, std::ostream& out);
+    void Hold(const Arguments& arguments, std::ostream& out);
+    void Drag(const Arguments& arguments, std::ostream& out);
+    void Type(const Arguments& arguments, std::ostream& out);
+    void Tree(const Arguments& arguments, std::ostream& out);
+    void Shot(const Arguments& arguments, std::ostream& out);
+    void Record(const Arguments& arguments, std::ostream& out);
+    void Goods(const Arguments& arguments, std::ostream& out);
+    void SetClock(const Arguments& arguments, std::ostream& out);
+    void Advert(const Arguments& arguments, std::ostream& out);
+    void Events(const Arguments& arguments, std::ostream& out);
+    void Log(const Arguments& arguments, std::ostream& out);
+    void Monkey(const Arguments& arguments, std::ostream& out);
+    void Stats(const Arguments& arguments, std::ostream& out);
+    void Pause(const Arguments& arguments, std::ostream& out);
+    void Resume(const Arguments& arguments, std::ostream& out);
+    void Restart(const Arguments& arguments, std::ostream& out);
+    void Quit(const Arguments& arguments, std::ostream& out);
 
     void Press(engine::Vec2 screen, double seconds);
-    std::vector<std::string> TakeLog();
+    void Move(engine::Vec2 from, engine::Vec2 to, double seconds);
+    std::string TakeError();
 
-    engine::EngineOptions options_;
     std::unique_ptr<engine::Engine> engine_;
     std::unique_ptr<cafe::Backstage> game_;
+    engine::Engine::Work lastWork_; // when `stats` was last asked for
+
     std::mutex logLock_; // workers write, too
     std::vector<std::string> log_;
     std::string firstError_;
-    bool quit_ = false;
 };
 
 } // namespace drive

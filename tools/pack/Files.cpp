@@ -4,7 +4,10 @@
 
 #include <cerrno>
 #include <cstring>
+#include <fcntl.h>
 #include <fstream>
+#include <sys/file.h>
+#include <unistd.h>
 
 namespace pack {
 
@@ -37,6 +40,24 @@ void WriteFile(const std::filesystem::path &file, std::span<const std::span<cons
         throw ContentError(file, 0, "can't be written");
     }
     std::filesystem::rename(beside, file);
+}
+
+FolderLock::FolderLock(const std::filesystem::path &folder) {
+    std::filesystem::create_directories(folder);
+    folder_ = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    while (folder_ >= 0 && flock(folder_, LOCK_EX) != 0) {
+        if (errno != EINTR) {
+            close(folder_);
+            folder_ = -1;
+        }
+    }
+    if (folder_ < 0) {
+        throw ContentError(folder, 0, std::strerror(errno));
+    }
+}
+
+FolderLock::~FolderLock() {
+    close(folder_);
 }
 
 std::uint64_t Hash(std::string_view text, std::uint64_t seed) {

@@ -6,7 +6,10 @@
 #include "pack/Files.h"
 #include "pack/Picture.h"
 #include "pack/Sound.h"
+#include "pack/Tables.h"
 #include "pack/Yaml.h"
+
+#include <algorithm>
 
 namespace pack {
 namespace {
@@ -16,6 +19,15 @@ using engine::Doc;
 std::vector<Asset> BuildPicture(const Source &source, const Art &art) {
     const Svg svg = ReadSvg(source.text, source.name, art.Icons(), art.Defs());
     return {PackPicture(source.AssetName(), 1, Draw(svg))};
+}
+
+// The names at the top of a file, each with what belongs to it.
+std::vector<Doc::Member> ReadNames(const Source &source) {
+    Doc names = ReadYamlText(source.text, source.name);
+    if (!names.IsMap() && !names.IsNull()) {
+        throw ContentError(source.name, names.Line(), "names with values are expected here");
+    }
+    return std::move(names.Members());
 }
 
 // coin: coin, or coin: {icon: coin, size: 64}
@@ -33,9 +45,8 @@ Asset BuildIcon(const std::string &name, const Doc &value, const Art &art) {
 }
 
 std::vector<Asset> BuildIcons(const Source &source, const Art &art) {
-    const Doc icons = ReadYamlText(source.text, source.name);
     std::vector<Asset> assets;
-    for (const auto &[name, value] : icons.Members()) {
+    for (const auto &[name, value] : ReadNames(source)) {
         try {
             assets.push_back(BuildIcon(name, value, art));
         } catch (const ContentError &e) {
@@ -47,12 +58,8 @@ std::vector<Asset> BuildIcons(const Source &source, const Art &art) {
 
 // A file holds several: each name at its top is one asset.
 std::vector<Asset> BuildDocs(const Source &source, const std::string &kind) {
-    const Doc docs = ReadYamlText(source.text, source.name);
-    if (!docs.IsMap() && !docs.IsNull()) {
-        throw ContentError(source.name, docs.Line(), "names with values are expected here");
-    }
     std::vector<Asset> assets;
-    for (const auto &[name, value] : docs.Members()) {
+    for (const auto &[name, value] : ReadNames(source)) {
         assets.push_back({kind, name, value.Line(), value.Pack()});
     }
     return assets;
@@ -65,15 +72,34 @@ std::vector<Asset> BuildAnimations(const Source &source, const Art &) {
     return BuildDocs(source, "animation");
 }
 
+// Each text by itself, for looking it up by its id: a list, also for one that is the same in all languages.
+// BuildTexts checks them.
+std::vector<Asset> BuildWords(const Source &source, const Art &) {
+    std::vector<Asset> assets;
+    for (const auto &[name, value] : ReadNames(source)) {
+        Doc texts = value.IsText() ? Doc::MakeList({value}) : value;
+        texts.SetPlace(value.File(), value.Line());
+        assets.push_back({"text", name, value.Line(), texts.Pack()});
+    }
+    return assets;
+}
+
 std::vector<Asset> BuildSounds(const Source &source, const Art &) {
     return {{"sound", source.AssetName(), 1, BuildSound(source.file)}};
 }
 
 // Slow ones first, so that the last core isn't left alone with them.
 constexpr Kind kKinds[] = {
-    {"sounds", ".abc", BuildSounds, 1},    {"sounds", ".fx.yaml", BuildSounds, 1},
-    {"art", ".icons.yaml", BuildIcons, 1}, {"art", ".svg", BuildPicture, 1},
-    {"screens", ".yaml", BuildScreens, 1}, {"animations", ".yaml", BuildAnimations, 1},
+    {"sounds", ".fx.abc", BuildSounds, ""},
+    {"sounds", ".abc", BuildSounds, ""},
+    {"sounds", ".fx.yaml", BuildSounds, ""},
+    {"art", ".icons.yaml", BuildIcons, ""},
+    {"art", ".svg", BuildPicture, ""},
+    {"screens", ".yaml", BuildScreens, ""},
+    {"animations", ".yaml", BuildAnimations, ""},
+    {"texts", ".yaml", BuildTexts, "resources"},
+    {"texts", ".yaml", BuildWords, "global"},
+    {"tables", ".yaml", BuildTable, "resources"}, // or where TableBundle says
 };
 
 } // namespace

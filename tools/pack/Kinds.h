@@ -56,7 +56,7 @@ struct Source {
 struct Kind {
     std::string_view folder, ending;
     std::vector<Asset> (*build)(const Source &, const Art &);
-    int version; // to be raised when `build` makes something else of the same source
+    std::string_view bundle; // that takes all of them; empty: each goes into the one that its folder is named after
 };
 
 std::span<const Kind> Kinds();

@@ -31,6 +31,10 @@ int main(int count, char **arguments) {
         for (const pack::ContentError &mistake : mistakes) {
             std::fprintf(stderr, "%s\n", mistake.what());
         }
+        if (!mistakes.empty()) {
+            std::fprintf(stderr, "pack: nothing was packed because of the above; %s stays as it was\n",
+                         job.out.c_str());
+        }
         return mistakes.empty() ? 0 : 1;
     } catch (const std::exception &e) {
         std::fprintf(stderr, "pack: %s\n", e.what());

@@ -5,11 +5,14 @@
 #include "pack/Bundle.h"
 #include "pack/Files.h"
 #include "pack/Kinds.h"
+#include "pack/Tables.h"
 
 #include <algorithm>
 #include <atomic>
+#include <exception>
 #include <functional>
 #include <map>
+#include <mutex>
 #include <optional>
 #include <set>
 #include <thread>
@@ -19,8 +22,10 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// To be raised when bundles look different though their sources and the kinds' versions are the same.
-constexpr std::uint64_t kVersion = 1;
+// Changes with the packer: what another one has built may look different, though its sources are the same.
+std::uint64_t ProgramKey() {
+    return Hash(ReadFile("/proc/self/exe"));
+}
 
 struct Item {
     Source source;
@@ -29,27 +34,39 @@ struct Item {
 };
 
 struct Bundle {
-    std::uint64_t key = kVersion;
+    std::uint64_t key = 0;
     std::vector<Item *> items;
 };
 
-// Calls `work` with 0 .. count-1, on all cores.
+// Calls `work` with 0 .. count-1, on all cores. What goes wrong first is thrown when all have stopped.
 void ForEach(std::size_t count, const std::function<void(std::size_t)> &work) {
     std::atomic<std::size_t> next = 0;
+    std::exception_ptr failure;
+    std::once_flag failed;
     std::vector<std::jthread> threads;
     for (std::size_t i = 0; i < std::min<std::size_t>(count, std::thread::hardware_concurrency()); ++i) {
         threads.emplace_back([&] {
-            for (std::size_t task = next++; task < count; task = next++) {
-                work(task);
+            try {
+                for (std::size_t task = next++; task < count; task = next++) {
+                    work(task);
+                }
+            } catch (...) {
+                next = count;
+                std::call_once(failed, [&] { failure = std::current_exception(); });
             }
         });
+    }
+    threads.clear(); // waits for them
+    if (failure) {
+        std::rethrow_exception(failure);
     }
 }
 
 class Packer {
 public:
     explicit Packer(const Job &job)
-        : job_(job), content_(fs::canonical(job.content)), contentName_(content_.filename().string()),
+        : job_(job), cache_((job.out / "").parent_path().string() + ".cache"), content_(fs::canonical(job.content)),
+          contentName_(content_.filename().string()),
           art_(job.icons, content_ / "art/defs.svg", contentName_ + "/art/defs.svg") {}
 
     std::vector<ContentError> Run() {
@@ -69,7 +86,7 @@ public:
 
 private:
     fs::path BundleFile(const std::string &name) const { return job_.out / "Linux" / (name + ".pack"); }
-    fs::path CacheFile(std::uint64_t key) const { return job_.out / "cache" / std::to_string(key); }
+    fs::path CacheFile(std::uint64_t key) const { return cache_ / std::to_string(key); }
 
     void FindSources() {
         std::set<std::string_view> folders;
@@ -98,25 +115,41 @@ private:
         if (name == contentName_ + "/art/defs.svg") {
             return;
         }
-        if (!inside.has_parent_path()) {
-            mistakes_.emplace_back(name, 0, "belongs into a folder: the one of its bundle");
-            return;
-        }
         const auto kinds = Kinds();
-        const auto kind = std::find_if(kinds.begin(), kinds.end(),
-                                       [&](const Kind &k) { return k.folder == folder && name.ends_with(k.ending); });
+        auto kind = std::find_if(kinds.begin(), kinds.end(),
+                                 [&](const Kind &k) { return k.folder == folder && name.ends_with(k.ending); });
         if (kind == kinds.end()) {
             mistakes_.emplace_back(name, 0, engine::Format("nothing in {}/ has this ending", folder));
             return;
         }
-        items_.push_back({{&*kind, file, name, *inside.begin(), ReadFile(file)}, 0, {}});
+        if (kind->bundle.empty() && !inside.has_parent_path()) {
+            mistakes_.emplace_back(name, 0, "belongs into a folder: the one of its bundle");
+            return;
+        }
+        try {
+            const std::string text = ReadFile(file);
+            const std::string_view ending = kind->ending;
+            for (; kind != kinds.end(); ++kind) { // the same source may serve several bundles, in different forms
+                if (kind->folder == folder && kind->ending == ending) {
+                    const std::string bundle = folder == "tables"     ? TableBundle(inside.stem())
+                                               : kind->bundle.empty() ? inside.begin()->string()
+                                                                      : std::string(kind->bundle);
+                    items_.push_back({{&*kind, file, name, bundle, text}, 0, {}});
+                }
+            }
+        } catch (const ContentError &e) {
+            if (fs::exists(fs::symlink_status(file))) { // else someone has just removed it
+                mistakes_.emplace_back(name, 0, e.reason);
+            }
+        }
     }
 
     void GroupBundles() {
-        bundles_["global"]; // holds the white picture, even when nobody drew anything
+        const std::uint64_t program = ProgramKey();
+        bundles_["global"].key = program; // holds the white picture, even when nobody drew anything
         for (Item &item : items_) {
             const Source &source = item.source;
-            item.key = Hash(source.name, Hash(source.text, static_cast<std::uint64_t>(source.kind->version)));
+            item.key = Hash(source.name, Hash(source.text, Hash(source.bundle, program)));
             if (source.kind->folder == "art") {
                 item.key = Hash({}, item.key ^ art_.Key());
             }
@@ -148,8 +181,9 @@ private:
                 mistakes[i].emplace(source.name, 0, e.what());
             }
         });
+        std::set<std::string> told; // a mistake in what all pictures share comes back from each of them
         for (const auto &mistake : mistakes) {
-            if (mistake) {
+            if (mistake && told.insert(mistake->what()).second) {
                 mistakes_.push_back(*mistake);
             }
         }
@@ -192,7 +226,7 @@ private:
             for (const Asset &asset : item->assets) {
                 const std::string place = engine::Format("{}:{}", item->source.name, asset.line);
                 const auto [other, isNew] = places.try_emplace({asset.kind, asset.name}, place);
-                if (!isNew) {
+                if (!isNew && !IsTablePiece(asset)) {
                     mistakes_.emplace_back(item->source.name, asset.line,
                                            engine::Format("the bundle has a {} \"{}\" already, from {}", asset.kind,
                                                           asset.name, other->second));
@@ -202,7 +236,13 @@ private:
     }
 
     void WriteBundles() {
+        std::vector<std::string> names;
         for (const auto &[name, bundle] : bundles_) {
+            names.push_back(name);
+        }
+        ForEach(names.size(), [&](std::size_t i) {
+            const std::string &name = names[i];
+            const Bundle &bundle = bundles_.at(name);
             std::vector<Asset> assets;
             for (Item *item : bundle.items) {
                 std::move(item->assets.begin(), item->assets.end(), std::back_inserter(assets));
@@ -211,15 +251,16 @@ private:
             if (name == "global" && std::none_of(assets.begin(), assets.end(), isWhite)) {
                 assets.push_back(WhitePicture(art_));
             }
+            JoinTables(assets);
             WriteBundle(BundleFile(name), bundle.key, assets);
-        }
+        });
         RemoveOthers(job_.out / "Linux", wanted_);
         if (!bundles_.empty()) {
             std::set<fs::path> cached;
             for (const Item &item : items_) {
                 cached.insert(CacheFile(item.key));
             }
-            RemoveOthers(job_.out / "cache", cached);
+            RemoveOthers(cache_, cached);
         }
     }
 
@@ -248,6 +289,7 @@ private:
     }
 
     const Job &job_;
+    const fs::path cache_;
     const fs::path content_;
     const std::string contentName_;
     const Art art_;
@@ -261,6 +303,7 @@ private:
 
 std::vector<ContentError> Pack(const Job &job) {
     try {
+        const FolderLock alone(job.out);
         return Packer(job).Run();
     } catch (const ContentError &e) {
         return {e};

@@ -9,7 +9,7 @@ namespace pack {
 
 struct Job {
     std::filesystem::path content; // the folder with art/, screens/, ...
-    std::filesystem::path out;     // gets Linux/<bundle>.pack, font.ttc, and a cache of what was built before
+    std::filesystem::path out;     // gets Linux/<bundle>.pack and font.ttc; what was built before is kept in OUT.cache
     std::filesystem::path icons;
     std::filesystem::path font;
 };

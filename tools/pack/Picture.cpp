@@ -23,7 +23,7 @@ struct Image {
     }
 };
 
-// Corners of the part that has any colour; right and bottom lie outside of it.
+// Corners of a part of an image; right and bottom lie outside of it.
 struct Part {
     int left, top, right, bottom;
 };
@@ -40,8 +40,8 @@ constexpr std::uint32_t Alpha(std::uint32_t pixel) {
 
 // Cairo's pixels: blue in the lowest byte, alpha multiplied in.
 Image Render(const Svg &svg) {
-    const int width = static_cast<int>(std::ceil(svg.width * kPixelsPerUnit));
-    const int height = static_cast<int>(std::ceil(svg.height * kPixelsPerUnit));
+    const int width = static_cast<int>(std::ceil(svg.width)) * kPixelsPerUnit;
+    const int height = static_cast<int>(std::ceil(svg.height)) * kPixelsPerUnit;
     Image image{width, height, std::vector<std::uint32_t>(static_cast<std::size_t>(width) * height)};
 
     GError *error = nullptr;
@@ -101,6 +101,7 @@ void Bleed(Image &image) {
     }
 }
 
+// What has any colour, in whole reference pixels: cut between them, it would be blurred on a screen of that size.
 Part FindDrawn(const Image &image) {
     Part part{image.width, image.height, 0, 0};
     for (int y = 0; y < image.height; ++y) {
@@ -110,7 +111,9 @@ Part FindDrawn(const Image &image) {
             }
         }
     }
-    return part;
+    const auto down = [](int pixel) { return pixel / kPixelsPerUnit * kPixelsPerUnit; };
+    const auto up = [&](int pixel) { return down(pixel + kPixelsPerUnit - 1); };
+    return {down(part.left), down(part.top), up(part.right), up(part.bottom)};
 }
 
 } // namespace
@@ -131,12 +134,15 @@ Picture Draw(const Svg &svg) {
     Bleed(image);
 
     Picture picture;
-    picture.width = part.right - part.left + 2 * Picture::kBorder;
-    picture.height = part.bottom - part.top + 2 * Picture::kBorder;
+    const auto withBorder = [](int size) {
+        return (size + 2 * Picture::kBorder + Picture::kMultiple - 1) / Picture::kMultiple * Picture::kMultiple;
+    };
+    picture.width = withBorder(part.right - part.left);
+    picture.height = withBorder(part.bottom - part.top);
     picture.pixels.reserve(static_cast<std::size_t>(picture.width) * static_cast<std::size_t>(picture.height));
-    for (int y = part.top - Picture::kBorder; y < part.bottom + Picture::kBorder; ++y) {
-        for (int x = part.left - Picture::kBorder; x < part.right + Picture::kBorder; ++x) {
-            picture.pixels.push_back(image.At(x, y));
+    for (int y = 0; y < picture.height; ++y) {
+        for (int x = 0; x < picture.width; ++x) {
+            picture.pixels.push_back(image.At(part.left + x - Picture::kBorder, part.top + y - Picture::kBorder));
         }
     }
 

@@ -19,6 +19,13 @@ void Amplify(Samples& samples, float factor) {
     }
 }
 
+void CutSilence(Samples& samples) {
+    const float least = Peak(samples) / 500;
+    while (!samples.empty() && std::abs(samples.back()) < least) {
+        samples.pop_back();
+    }
+}
+
 void GoRound(Samples& samples, std::size_t length) {
     for (std::size_t i = length; i < samples.size(); ++i) {
         samples[i % length] += samples[i];

@@ -16,6 +16,9 @@ constexpr float kPeak = 0.7F;
 float Peak(const Samples& samples);
 void Amplify(Samples& samples, float factor);
 
+// Silence at the end is only a waste.
+void CutSilence(Samples& samples);
+
 // Cuts a sound that goes round to its length. What still rings after its end rings in its start.
 void GoRound(Samples& samples, std::size_t length);
 

@@ -16,16 +16,43 @@
 namespace pack {
 namespace {
 
-// Music stays in the background: on average 20 dB below the loudest that a sound may be.
-constexpr double kMusicLoudness = 0.08;
+// Music stays in the background: on average 22 dB below full scale. A jingle stands out for a moment.
+constexpr double kTuneLoudness = 0.08;
+constexpr double kJingleLoudness = 0.13;
 
-void SetLoudness(Samples& tune) {
+double Loudness(std::span<const float> samples) {
     double power = 0;
-    for (const float sample : tune) {
+    for (const float sample : samples) {
         power += sample * sample;
     }
-    const double loudness = std::sqrt(power / static_cast<double>(tune.size()));
-    Amplify(tune, static_cast<float>(std::min(kMusicLoudness / loudness, double{kPeak} / Peak(tune))));
+    return std::sqrt(power / static_cast<double>(samples.size()));
+}
+
+void SetLoudness(Samples& samples, double now, double wanted) {
+    Amplify(samples, static_cast<float>(std::min(wanted / now, double{kPeak} / Peak(samples))));
+}
+
+Samples MakeTune(const std::filesystem::path& source) {
+    Samples samples = PlayTune(source, true);
+    SetLoudness(samples, Loudness(samples), kTuneLoudness);
+    return samples;
+}
+
+// One channel is enough for something short.
+Samples MakeJingle(const std::filesystem::path& source) {
+    const Samples both = PlayTune(source, false);
+    Samples samples(both.size() / 2);
+    for (std::size_t i = 0; i < samples.size(); ++i) {
+        samples[i] = (both[2 * i] + both[2 * i + 1]) / 2;
+    }
+    constexpr std::size_t kMoment = kRate * 2 / 5;
+    double loudest = 0;
+    for (std::size_t i = 0; i + kMoment <= samples.size(); i += kMoment / 4) {
+        loudest = std::max(loudest, Loudness(std::span(samples).subspan(i, kMoment)));
+    }
+    SetLoudness(samples, loudest, kJingleLoudness);
+    CutSilence(samples);
+    return samples;
 }
 
 std::vector<std::byte> Encode(const Samples& samples, int channels, const char* quality) {
@@ -51,11 +78,12 @@ std::vector<std::byte> Encode(const Samples& samples, int channels, const char* 
 std::vector<std::byte> BuildSound(const std::filesystem::path& source) {
     try {
         if (source.extension() != ".abc") {
-            return Encode(MakeEffect(ReadYaml(source)), 1, "3");
+            return Encode(MakeEffect(ReadYaml(source)), 1, "5");
         }
-        Samples tune = PlayTune(source);
-        SetLoudness(tune);
-        return Encode(tune, 2, "1");
+        if (source.stem().extension() == ".fx") {
+            return Encode(MakeJingle(source), 1, "3");
+        }
+        return Encode(MakeTune(source), 2, "1");
     } catch (const ContentError&) {
         throw;
     } catch (const std::runtime_error& e) {

@@ -6,7 +6,7 @@
 
 namespace pack {
 
-// Makes the Ogg Vorbis file of a sound: `*.abc` is a tune that goes round, `*.fx.yaml` an effect.
+// Makes the Ogg Vorbis file of a sound: `*.abc` is a tune that goes round, `*.fx.abc` a jingle, `*.fx.yaml` a noise.
 // The same source gives the same bytes. Throws ContentError.
 std::vector<std::byte> BuildSound(const std::filesystem::path& source);
 

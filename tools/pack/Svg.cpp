@@ -4,6 +4,7 @@
 #include "pack/ContentError.h"
 
 #include <charconv>
+#include <cmath>
 #include <expat.h>
 #include <map>
 #include <memory>
@@ -21,7 +22,7 @@ std::optional<float> TakeNumber(std::string_view &text) {
     skipBlanks();
     float number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc()) {
+    if (error != std::errc() || !std::isfinite(number)) {
         return std::nullopt;
     }
     text.remove_prefix(static_cast<std::size_t>(end - text.data()));
@@ -243,6 +244,13 @@ Svg ReadSvg(const std::string &text, const std::string &name, const IconSet &ico
     reader.Numbers("slice", {&svg.sliceLeft, &svg.sliceTop, &svg.sliceRight, &svg.sliceBottom});
     if (!(svg.width > 0 && svg.height > 0)) {
         throw ContentError(name, svg.line, "the picture needs a width and a height");
+    }
+    // Corners may meet, but what stretches between them can't be less than nothing.
+    const bool positive = std::min({svg.sliceLeft, svg.sliceTop, svg.sliceRight, svg.sliceBottom}) >= 0;
+    if (!positive || svg.sliceLeft + svg.sliceRight > svg.width || svg.sliceTop + svg.sliceBottom > svg.height) {
+        throw ContentError(name, svg.line,
+                           engine::Format("slice=\"{} {} {} {}\" doesn't fit into {} x {}", svg.sliceLeft, svg.sliceTop,
+                                          svg.sliceRight, svg.sliceBottom, svg.width, svg.height));
     }
     svg.text = reader.Merged(defs);
     return svg;

@@ -62,7 +62,7 @@ double Pitch(const Doc& note) {
     const std::string& text = note.Text();
     static constexpr int kSemitones[] = {9, 11, 0, 2, 4, 5, 7}; // A to G above C
     if (text.size() < 2 || text[0] < 'A' || text[0] > 'G') {
-        return Number(note, 10, 20000);
+        return Number(note, 1, 20000);
     }
     const bool sharp = text[1] == '#';
     const std::string octave = text.substr(sharp ? 2 : 1);
@@ -246,12 +246,6 @@ void PlayVoice(const Voice& voice, std::minstd_rand& dice, Samples& samples) {
     }
 }
 
-void CutSilence(Samples& samples, float least) {
-    while (!samples.empty() && std::abs(samples.back()) < least) {
-        samples.pop_back();
-    }
-}
-
 } // namespace
 
 Samples MakeEffect(const Doc& description) {
@@ -276,14 +270,13 @@ Samples MakeEffect(const Doc& description) {
             Fail(value, engine::Format("a sound has no \"{}\"", name));
         }
     }
-    const float peak = Peak(samples);
-    if (peak == 0) {
+    if (Peak(samples) == 0) {
         Fail(description, "nothing can be heard");
     }
     if (loop > 0) {
         GoRound(samples, static_cast<std::size_t>(loop * kRate));
     } else {
-        CutSilence(samples, peak / 1000);
+        CutSilence(samples);
     }
     Amplify(samples, static_cast<float>(volume) * kPeak / Peak(samples));
     return samples;

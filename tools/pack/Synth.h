@@ -12,7 +12,7 @@ namespace pack {
 //   voices:
 //     - wave: sine             # sine, triangle, square or noise
 //       at: 0.05               # starts so many seconds after the sound
-//       notes: [B5, E6]        # names or Hz, one after the other; ~ is a rest
+//       notes: [B5, E6]        # names or Hz, one after the other; ~ is a rest, and noise takes any number
 //       every: 0.08            # seconds from one to the next
 //       repeat: 2              # how often they are played
 //       slide: -12             # semitones that each note glides until its end

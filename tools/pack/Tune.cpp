@@ -80,7 +80,7 @@ double Length(const std::string& midi) {
 
 } // namespace
 
-Samples PlayTune(const std::filesystem::path& source) {
+Samples PlayTune(const std::filesystem::path& source, bool round) {
     const TemporaryFolder folder;
     const auto midi = folder / "tune.mid";
     const auto sound = folder / "tune.raw";
@@ -104,7 +104,9 @@ Samples PlayTune(const std::filesystem::path& source) {
     if (length == 0 || samples.size() < length) {
         throw ContentError(source, 0, "the tune can't be played");
     }
-    GoRound(samples, length);
+    if (round) {
+        GoRound(samples, length);
+    }
     return samples;
 }
 

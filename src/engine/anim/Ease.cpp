@@ -8,7 +8,9 @@ namespace {
 constexpr float kPi = std::numbers::pi_v<float>;
 constexpr float kOvershoot = 1.70158F; // a tenth of the way
 
-float InBack(float t, float overshoot) { return t * t * ((overshoot + 1) * t - overshoot); }
+float InBack(float t, float overshoot) {
+    return t * t * ((overshoot + 1) * t - overshoot);
+}
 
 float OutBounce(float t) {
     constexpr float kHeight = 7.5625F, kWidth = 2.75F;
@@ -64,6 +66,8 @@ float Eased(Ease ease, float t) {
         return std::exp2(-10 * t) * std::sin((t - 0.075F) * 2 * kPi / 0.3F) + 1;
     case Ease::OutBounce:
         return OutBounce(t);
+    case Ease::Smooth:
+        return t * t * (3 - 2 * t);
     case Ease::Step:
         return 0;
     }

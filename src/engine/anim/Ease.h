@@ -10,15 +10,25 @@ namespace engine {
 // How a movement is spread over its time. "In" begins slowly, "Out" ends slowly; Back and Elastic shoot over the goal.
 enum class Ease : std::uint8_t {
     Linear,
-    InQuad, OutQuad, InOutQuad,
-    InCubic, OutCubic, InOutCubic,
-    InSine, OutSine, InOutSine,
-    InBack, OutBack, InOutBack,
-    OutElastic, OutBounce,
-    Step, // stays at the start until the end is reached
+    InQuad,
+    OutQuad,
+    InOutQuad,
+    InCubic,
+    OutCubic,
+    InOutCubic,
+    InSine,
+    OutSine,
+    InOutSine,
+    InBack,
+    OutBack,
+    InOutBack,
+    OutElastic,
+    OutBounce,
+    Smooth, // begins and ends slowly; nearly InOutSine, but cheap enough for hundreds of joints a frame
+    Step,   // stays at the start until the end is reached
 };
 BOOST_DESCRIBE_ENUM(Ease, Linear, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InSine, OutSine, InOutSine,
-                    InBack, OutBack, InOutBack, OutElastic, OutBounce, Step)
+                    InBack, OutBack, InOutBack, OutElastic, OutBounce, Smooth, Step)
 
 // The part of the way that is done after the part `t` of the time; exactly 0 at the start and 1 at the end.
 float Eased(Ease ease, float t);

@@ -42,11 +42,28 @@ public:
         call_ = [](const Callback& self, Args... args) { (*self.lambda_)(args...); };
     }
 
+    // The lambda is given its owner, so that a copy of the owner can have the same callback.
+    template <class F>
+        requires std::is_invocable_v<F&, Object&, Args...>
+    Callback(Object* owner, F lambda)
+        : owner_(owner), shared_(std::make_shared<std::function<void(Object&, Args...)>>(std::move(lambda))) {
+        call_ = [](const Callback& self, Args... args) { (*self.shared_)(*self.owner_.Get(), args...); };
+    }
+
     // For callers that live as long as the game.
     template <class F>
         requires(std::is_invocable_v<F&, Args...> && !std::is_same_v<std::remove_cvref_t<F>, Callback>)
     Callback(F lambda) : free_(true), lambda_(std::make_shared<std::function<void(Args...)>>(std::move(lambda))) {
         call_ = [](const Callback& self, Args... args) { (*self.lambda_)(args...); };
+    }
+
+    // The same call on another object of the owner's class. A lambda that captures its owner stays with it.
+    Callback For(Object* other) const {
+        Callback copy = *this;
+        if (lambda_ == nullptr) {
+            copy.owner_ = other;
+        }
+        return copy;
     }
 
     explicit operator bool() const { return call_ != nullptr && (free_ || owner_); }
@@ -69,7 +86,7 @@ public:
 
     friend bool operator==(const Callback& a, const Callback& b) {
         return a.owner_.Id() == b.owner_.Id() && a.method_ == b.method_ && a.lambda_ == b.lambda_ &&
-               a.IsEmpty() == b.IsEmpty();
+               a.shared_ == b.shared_ && a.IsEmpty() == b.IsEmpty();
     }
 
 private:
@@ -77,6 +94,7 @@ private:
     bool free_ = false;
     std::array<std::byte, 2 * sizeof(void*)> method_{};
     std::shared_ptr<std::function<void(Args...)>> lambda_;
+    std::shared_ptr<std::function<void(Object&, Args...)>> shared_;
     void (*call_)(const Callback&, Args...) = nullptr;
 };
 
@@ -122,6 +140,19 @@ public:
     bool Has(const Callback<Args...>& callback) const {
         return list_ && std::find(list_->begin(), list_->end(), callback) != list_->end();
     }
+    // Those of a copied object: callbacks of objects that have a counterpart (`find` knows it, or answers null) get it
+    // as their owner.
+    template <class F>
+    void CopyFrom(const Listeners& original, F&& find) {
+        Clear();
+        if (original.list_) {
+            for (const Callback<Args...>& callback : *original.list_) {
+                Object* const counterpart = find(callback.Owner());
+                Add(counterpart != nullptr ? callback.For(counterpart) : callback);
+            }
+        }
+    }
+
     bool IsEmpty() const { return !list_ || list_->empty(); }
     std::size_t Count() const { return list_ ? list_->size() : 0; }
 

@@ -4,10 +4,11 @@ namespace engine {
 namespace {
 
 // Only so many batches are looked at for an earlier place, so that a picture of many textures stays quick to collect.
-constexpr std::size_t kSearched = 16;
-constexpr float kCells = 64;
+constexpr std::size_t kSearched = 64;
 
-std::uint8_t ToByte(float part) { return static_cast<std::uint8_t>(std::clamp(part, 0.0F, 1.0F) * 255 + 0.5F); }
+std::uint8_t ToByte(float part) {
+    return static_cast<std::uint8_t>(std::clamp(part, 0.0F, 1.0F) * 255 + 0.5F);
+}
 
 struct Bounds {
     Vec2 low, high;
@@ -19,11 +20,6 @@ struct Bounds {
     }
     Rect Get() const { return {low.x, low.y, high.x - low.x, high.y - low.y}; }
 };
-
-Rect Overlap(const Rect& a, const Rect& b) {
-    const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
-    return {x, y, std::max(0.0F, std::min(a.Right(), b.Right()) - x), std::max(0.0F, std::min(a.Top(), b.Top()) - y)};
-}
 
 bool Holds(const Rect& outer, const Rect& inner) {
     return inner.x >= outer.x && inner.y >= outer.y && inner.Right() <= outer.Right() && inner.Top() <= outer.Top();
@@ -44,14 +40,30 @@ const std::shared_ptr<Texture>& SizeFor(const std::shared_ptr<Texture>& texture,
     return *fit;
 }
 
-float Area(Vec2 a, Vec2 b, Vec2 c) { return std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)) / 2; }
+const std::shared_ptr<Texture>& PageFor(const std::shared_ptr<Texture>& texture, float density, const Color& color,
+                                        bool silhouette) {
+    const std::shared_ptr<Texture>& fit = SizeFor(texture, density);
+    const bool isBlack = color.r + color.g + color.b == 0; // then every picture is a silhouette
+    return silhouette && !isBlack ? fit->Silhouette() : fit;
+}
+
+float Area(Vec2 a, Vec2 b, Vec2 c) {
+    return std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)) / 2;
+}
 
 } // namespace
+
+Rect Overlap(const Rect& a, const Rect& b) {
+    const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
+    return {x, y, std::max(0.0F, std::min(a.Right(), b.Right()) - x), std::max(0.0F, std::min(a.Top(), b.Top()) - y)};
+}
 
 void DrawList::Begin(const Affine& camera, Vec2 targetSize) {
     camera_ = camera;
     target_ = {0, 0, targetSize.x, targetSize.y};
     pixelsPerUnit_ = std::sqrt(std::abs(camera.Determinant()));
+    constexpr float kDrawnFor = 200; // pixels a unit: what the pages of pictures are made for
+    plainDensity_ = kDrawnFor / pixelsPerUnit_ * (kDrawnFor / pixelsPerUnit_);
     clips_.clear();
     for (std::size_t i = 0; i < count_; ++i) {
         batches_[i].texture.reset();
@@ -67,8 +79,8 @@ void DrawList::PushClip(const Rect& world) {
     clips_.push_back(Overlap(clip, clips_.empty() ? target_ : clips_.back()));
 }
 
-void DrawList::Quad(const Affine& place, const Rect& where, const std::shared_ptr<Texture>& texture,
-                    const Rect& source, const Color& color) {
+void DrawList::Quad(const Affine& place, const Rect& where, const std::shared_ptr<Texture>& texture, const Rect& source,
+                    const Color& color, bool silhouette) {
     const Affine toTarget = camera_ * place;
     const Vec2 right = toTarget.Direction({where.width, 0}), down = toTarget.Direction({0, -where.height});
     const Vec2 corner = toTarget * Vec2{where.x, where.Top()};
@@ -81,10 +93,8 @@ void DrawList::Quad(const Affine& place, const Rect& where, const std::shared_pt
     if (area == 0 || color.a <= 0) {
         return;
     }
-    // A plain colour goes with the pictures of its page, which are drawn for 200 pixels a unit.
-    const float natural = 200 / pixelsPerUnit_;
-    const float density = source.width == 0 ? natural * natural : std::abs(source.width * source.height) / area;
-    Batch* const batch = BatchFor(SizeFor(texture, density), bounds.Get());
+    const float density = source.width == 0 ? plainDensity_ : std::abs(source.width * source.height) / area;
+    Batch* const batch = BatchFor(PageFor(texture, density, color, silhouette), bounds.Get());
     if (batch == nullptr) {
         return;
     }
@@ -101,7 +111,7 @@ void DrawList::Quad(const Affine& place, const Rect& where, const std::shared_pt
 }
 
 void DrawList::Triangles(const Affine& place, std::span<const Corner> corners, std::span<const int> indices,
-                         const std::shared_ptr<Texture>& texture, const Color& color) {
+                         const std::shared_ptr<Texture>& texture, const Color& color, bool silhouette) {
     if (corners.empty() || color.a <= 0) {
         return;
     }
@@ -122,7 +132,8 @@ void DrawList::Triangles(const Affine& place, std::span<const Corner> corners, s
             density = std::max(density, Area(corners[a].source, corners[b].source, corners[c].source) / area);
         }
     }
-    Batch* const batch = BatchFor(SizeFor(texture, density), bounds.Get());
+    Batch* const batch =
+        BatchFor(PageFor(texture, density > 0 ? density : plainDensity_, color, silhouette), bounds.Get());
     if (batch == nullptr) {
         return;
     }
@@ -152,8 +163,7 @@ Batch* DrawList::BatchFor(const std::shared_ptr<Texture>& texture, const Rect& b
     for (std::size_t i = count_; i > 0 && count_ - i < kSearched; --i) {
         const Batch& earlier = batches_[i - 1];
         if (earlier.texture == texture && earlier.clip == clip) {
-            found = i - 1;
-            break;
+            found = i - 1; // an even earlier one leaves more room for what follows
         }
         std::uint64_t touched = 0;
         for (std::size_t row = cells.top; row < cells.bottom; ++row) {
@@ -183,13 +193,14 @@ Batch* DrawList::BatchFor(const std::shared_ptr<Texture>& texture, const Rect& b
 }
 
 DrawList::Cells DrawList::CellsOf(const Rect& bounds) const {
-    // Half a pixel more on each side: smooth edges reach a little further than their shape.
-    const auto cell = [](float place, float size) {
-        return static_cast<std::size_t>(std::clamp(place / size * kCells, 0.0F, kCells - 1));
+    // One pixel more on each side: smooth edges reach a little further than their shape.
+    const auto cell = [](float place, float size, std::size_t count) {
+        const auto cells = static_cast<float>(count);
+        return static_cast<std::size_t>(std::clamp(place / size * cells, 0.0F, cells - 1));
     };
-    const std::size_t left = cell(bounds.x - 0.5F, target_.width), right = cell(bounds.Right() + 0.5F, target_.width);
+    const std::size_t left = cell(bounds.x - 1, target_.width, 64), right = cell(bounds.Right() + 1, target_.width, 64);
     const std::uint64_t upToRight = ~std::uint64_t{0} >> (63 - right);
-    return {cell(bounds.y - 0.5F, target_.height), cell(bounds.Top() + 0.5F, target_.height) + 1,
+    return {cell(bounds.y - 1, target_.height, kRows), cell(bounds.Top() + 1, target_.height, kRows) + 1,
             upToRight & ~std::uint64_t{0} << left};
 }
 

@@ -1,5 +1,7 @@
 #include "engine/draw/PixelRows.h"
 
+#include <algorithm>
+#include <cmath>
 #include <cstring>
 
 namespace engine::rows {
@@ -8,6 +10,7 @@ namespace {
 // Four pixels. For arithmetic they are split in two: red and blue, green and alpha, each with 16 bits of room.
 using Pixels = std::uint32_t __attribute__((vector_size(16)));
 using Channels = std::uint16_t __attribute__((vector_size(16)));
+using Bytes = std::uint8_t __attribute__((vector_size(8)));
 
 constexpr std::uint32_t kEveryOther = 0x00FF00FF;
 
@@ -16,25 +19,38 @@ Pixels Load(const std::uint32_t* from) {
     std::memcpy(&pixels, from, sizeof pixels);
     return pixels;
 }
-void Store(std::uint32_t* to, Pixels pixels) { std::memcpy(to, &pixels, sizeof pixels); }
+void Store(std::uint32_t* to, Pixels pixels) {
+    std::memcpy(to, &pixels, sizeof pixels);
+}
 
-Channels RedBlue(Pixels pixels) { return (Channels)(pixels & kEveryOther); }
-Channels GreenAlpha(Pixels pixels) { return (Channels)(pixels >> 8 & kEveryOther); }
+Channels RedBlue(Pixels pixels) {
+    return (Channels)(pixels & kEveryOther);
+}
+Channels GreenAlpha(Pixels pixels) {
+    return (Channels)(pixels >> 8 & kEveryOther);
+}
 // Back from products with weights up to 256.
 Pixels Join(Channels redBlue, Channels greenAlpha) {
     return (Pixels)(redBlue >> 8) | ((Pixels)greenAlpha & ~kEveryOther);
 }
 
-Channels Everywhere(std::uint32_t weight) { return Channels{} + static_cast<std::uint16_t>(weight); }
+Channels Everywhere(std::uint32_t weight) {
+    return Channels{} + static_cast<std::uint16_t>(weight);
+}
 // 0..255 to 0..256, so that a whole alpha is a whole weight.
-Pixels ToWeight(Pixels parts) { return parts + (parts >> 7); }
-std::uint32_t ToWeight(std::uint32_t part) { return part + (part >> 7); }
+Pixels ToWeight(Pixels parts) {
+    return parts + (parts >> 7);
+}
+std::uint32_t ToWeight(std::uint32_t part) {
+    return part + (part >> 7);
+}
 
 constexpr std::uint16_t kRound = 128;
 
 Pixels Mixed(Pixels a, Pixels b, Channels weight) {
     const Channels rest = 256 - weight;
-    return Join(RedBlue(a) * rest + RedBlue(b) * weight + kRound, GreenAlpha(a) * rest + GreenAlpha(b) * weight + kRound);
+    return Join(RedBlue(a) * rest + RedBlue(b) * weight + kRound,
+                GreenAlpha(a) * rest + GreenAlpha(b) * weight + kRound);
 }
 
 // Calls `four(to, i)` for whole groups of four pixels, and once more, on a copy, for those that are left.
@@ -62,6 +78,22 @@ Pixels Load(const std::uint32_t* from, std::size_t count) {
     return pixels;
 }
 
+// Two neighbours, with 16 bits of room for each channel.
+Channels LoadPair(const std::uint32_t* from) {
+    Bytes pair;
+    std::memcpy(&pair, from, sizeof pair);
+    return __builtin_convertvector(pair, Channels);
+}
+
+// One pixel between two.
+void StoreMixed(std::uint32_t* to, Channels pair, std::uint32_t weight) {
+    constexpr Channels kFirst{256, 256, 256, 256}, kSign{0xFFFF, 0xFFFF, 0xFFFF, 0xFFFF, 1, 1, 1, 1};
+    const Channels parts = pair * (kFirst + Everywhere(weight) * kSign);
+    const Channels mixed = (parts + __builtin_shufflevector(parts, parts, 4, 5, 6, 7, 0, 1, 2, 3) + kRound) >> 8;
+    const Bytes bytes = __builtin_convertvector(mixed, Bytes);
+    std::memcpy(to, &bytes, sizeof *to);
+}
+
 } // namespace
 
 void Mix(std::uint32_t* to, const std::uint32_t* a, const std::uint32_t* b, std::uint32_t weight, std::size_t count) {
@@ -74,12 +106,35 @@ void Mix(std::uint32_t* to, const std::uint32_t* a, const std::uint32_t* b, std:
 void Resample(std::uint32_t* to, const std::uint32_t* from, const std::int32_t* places, const std::uint32_t* weights,
               std::size_t count) {
     for (std::size_t i = 0; i < count; ++i) {
-        const std::uint32_t* const pair = from + places[i];
-        const std::uint32_t weight = weights[i], rest = 256 - weight;
-        const std::uint32_t redBlue = (pair[0] & kEveryOther) * rest + (pair[1] & kEveryOther) * weight + 0x00800080;
-        const std::uint32_t greenAlpha =
-            (pair[0] >> 8 & kEveryOther) * rest + (pair[1] >> 8 & kEveryOther) * weight + 0x00800080;
-        to[i] = (redBlue >> 8 & kEveryOther) | (greenAlpha & ~kEveryOther);
+        StoreMixed(to + i, LoadPair(from + places[i]), weights[i]);
+    }
+}
+
+void Sample(std::uint32_t* to, const Page& page, const Line& line, std::size_t count) {
+    constexpr float kOne = 1 << 16;
+    const auto whole = [](float length) { return static_cast<std::int32_t>(std::lrint(length * kOne)); };
+    std::int32_t x = whole(line.x), y = whole(line.y);
+    const std::int32_t stepX = whole(line.stepX), stepY = whole(line.stepY);
+    for (std::size_t i = 0; i < count; ++i, x += stepX, y += stepY) {
+        const int column = x >> 16, row = y >> 16;
+        const auto right = static_cast<std::uint32_t>(x >> 8 & 255), down = static_cast<std::uint32_t>(y >> 8 & 255);
+        const std::uint32_t* above = page.pixels + static_cast<std::ptrdiff_t>(row) * page.width + column;
+        const std::uint32_t* below = above + page.width;
+        std::uint32_t edge[4];
+        if (column < 0 || row < 0 || column + 1 >= page.width || row + 1 >= page.height) {
+            // Beyond the page its outermost pixels go on.
+            for (int corner = 0; corner < 4; ++corner) {
+                edge[corner] =
+                    page.pixels[static_cast<std::ptrdiff_t>(std::clamp(row + corner / 2, 0, page.height - 1)) *
+                                    page.width +
+                                std::clamp(column + corner % 2, 0, page.width - 1)];
+            }
+            above = edge;
+            below = edge + 2;
+        }
+        StoreMixed(to + i,
+                   (LoadPair(above) * Everywhere(256 - down) + LoadPair(below) * Everywhere(down) + kRound) >> 8,
+                   right);
     }
 }
 
@@ -96,12 +151,27 @@ void Tint(std::uint32_t* to, const std::uint32_t* from, std::uint32_t color, std
 void Blend(std::uint32_t* to, const std::uint32_t* from, std::size_t count) {
     ForAll(to, count, [&](std::uint32_t* four, std::size_t i, std::size_t n) {
         const Pixels pixels = Load(from + i, n);
+        // Most groups lie wholly inside a picture, or beside it.
+        using Halves = std::uint64_t __attribute__((vector_size(16)));
+        constexpr std::uint64_t kAlphas = 0xFF000000FF000000;
+        const auto halves = (Halves)pixels;
+        if ((halves[0] & halves[1] & kAlphas) == kAlphas) {
+            Store(four, pixels);
+            return;
+        }
+        if (((halves[0] | halves[1]) & kAlphas) == 0) {
+            return;
+        }
         const Pixels alpha = ToWeight(pixels >> 24);
         Store(four, Mixed(Load(four), pixels | 0xFF000000, (Channels)(alpha | alpha << 16)));
     });
 }
 
 void Fill(std::uint32_t* to, std::uint32_t color, std::size_t count) {
+    if (color >> 24 == 255) {
+        std::fill_n(to, count, color);
+        return;
+    }
     const Channels alpha = Everywhere(ToWeight(color >> 24)), rest = 256 - alpha;
     const Pixels opaque = Pixels{} + (color | 0xFF000000);
     const Channels redBlue = RedBlue(opaque) * alpha + kRound, greenAlpha = GreenAlpha(opaque) * alpha + kRound;

@@ -13,6 +13,16 @@ void Mix(std::uint32_t* to, const std::uint32_t* a, const std::uint32_t* b, std:
 void Resample(std::uint32_t* to, const std::uint32_t* from, const std::int32_t* places, const std::uint32_t* weights,
               std::size_t count);
 
+// Reads a row that runs through a page at any angle, from a place on in equal steps: each pixel lies between four.
+struct Page {
+    const std::uint32_t* pixels;
+    int width, height;
+};
+struct Line {
+    float x, y, stepX, stepY;
+};
+void Sample(std::uint32_t* to, const Page& page, const Line& line, std::size_t count);
+
 // Multiplies every pixel by a colour.
 void Tint(std::uint32_t* to, const std::uint32_t* from, std::uint32_t color, std::size_t count);
 

@@ -19,7 +19,9 @@ struct Span {
     std::size_t Count() const { return static_cast<std::size_t>(end - first); }
 };
 
-constexpr float Center(int pixel) { return static_cast<float>(pixel) + 0.5F; }
+constexpr float Center(int pixel) {
+    return static_cast<float>(pixel) + 0.5F;
+}
 
 // A value that changes evenly over the target.
 struct Slope {
@@ -65,20 +67,18 @@ std::uint32_t ColorOf(const Vertex& corner) {
            static_cast<std::uint32_t>(corner.b) << 16 | static_cast<std::uint32_t>(corner.a) << 24;
 }
 
-bool IsNear(float a, float b) { return std::abs(a - b) < 1 / 64.0F; }
+bool IsNear(float a, float b) {
+    return std::abs(a - b) < 1 / 64.0F;
+}
 
-class SoftwareRenderer final : public Renderer {
+class SoftwareRenderer final : public PictureRenderer {
 public:
     SoftwareRenderer(int width, int height)
         : width_(width), height_(height), target_(static_cast<std::size_t>(width) * static_cast<std::size_t>(height)),
           line_(static_cast<std::size_t>(width)), weights_(line_.size()), places_(line_.size()) {}
 
     void Draw(const DrawList& list, Color background) override;
-    std::vector<std::uint32_t> Pixels(int& width, int& height) override {
-        width = width_;
-        height = height_;
-        return target_;
-    }
+    const std::vector<std::uint32_t>& Pixels() const override { return target_; }
     Vec2 Size() const override { return {static_cast<float>(width_), static_cast<float>(height_)}; }
 
 private:
@@ -91,10 +91,10 @@ private:
 
     std::uint32_t* At(int x, int y) { return &target_[static_cast<std::size_t>(y * width_ + x)]; }
     const std::uint32_t* TextureRow(int y) const {
-        return texture_->Pixels() + static_cast<std::ptrdiff_t>(std::clamp(y, 0, texture_->Height() - 1)) *
-                                        texture_->Width();
+        return texture_->Pixels() +
+               static_cast<std::ptrdiff_t>(std::clamp(y, 0, texture_->Height() - 1)) * texture_->Width();
     }
-    std::uint32_t Sample(float u, float v) const;
+    rows::Page Page() const { return {texture_->Pixels(), texture_->Width(), texture_->Height()}; }
     // Lays a row of texture pixels over the target.
     void Put(int x, int y, const std::uint32_t* pixels, std::size_t count, std::uint32_t color);
 
@@ -111,7 +111,9 @@ private:
 };
 
 void SoftwareRenderer::Draw(const DrawList& list, Color background) {
-    const auto part = [](float value) { return static_cast<std::uint32_t>(std::clamp(value, 0.0F, 1.0F) * 255 + 0.5F); };
+    const auto part = [](float value) {
+        return static_cast<std::uint32_t>(std::clamp(value, 0.0F, 1.0F) * 255 + 0.5F);
+    };
     std::fill(target_.begin(), target_.end(),
               0xFF000000 | part(background.b) << 16 | part(background.g) << 8 | part(background.r));
     for (const Batch& batch : list.Batches()) {
@@ -167,7 +169,8 @@ void SoftwareRenderer::DrawUpright(const Vertex& a, const Vertex& c) {
     const int width = texture_->Width();
     const auto textureWidth = static_cast<float>(width), textureHeight = static_cast<float>(texture_->Height());
     if (a.u == c.u && a.v == c.v) {
-        std::uint32_t plain = Sample(a.u * textureWidth - 0.5F, a.v * textureHeight - 0.5F);
+        std::uint32_t plain = 0;
+        rows::Sample(&plain, Page(), {a.u * textureWidth - 0.5F, a.v * textureHeight - 0.5F, 0, 0}, 1);
         rows::Tint(&plain, &plain, color, 1);
         for (int y = rows.first; y < rows.end; ++y) {
             rows::Fill(At(columns.first, y), plain, count);
@@ -183,8 +186,8 @@ void SoftwareRenderer::DrawUpright(const Vertex& a, const Vertex& c) {
     // a part of a pixel.
     const Between firstColumn(startX);
     const int neededEnd = firstColumn.place + static_cast<int>(count) + (firstColumn.weight != 0 ? 1 : 0);
-    const bool isSameSize = std::abs(stepX - 1) * static_cast<float>(count) < 1 / 64.0F && firstColumn.place >= 0 &&
-                            neededEnd <= width;
+    const bool isSameSize =
+        std::abs(stepX - 1) * static_cast<float>(count) < 1 / 64.0F && firstColumn.place >= 0 && neededEnd <= width;
     int low = firstColumn.place, needed = neededEnd - firstColumn.place;
     if (!isSameSize) {
         const float endX = startX + static_cast<float>(count - 1) * stepX;
@@ -212,6 +215,11 @@ void SoftwareRenderer::DrawUpright(const Vertex& a, const Vertex& c) {
             if (row.weight == 0) {
                 std::copy_n(pixels, length, mixed_.data());
             }
+            if (std::all_of(mixed_.begin() + 1, mixed_.begin() + needed, [&](auto p) { return p == mixed_[0]; })) {
+                rows::Tint(mixed_.data(), mixed_.data(), color, 1); // the plain middle of a panel
+                rows::Fill(At(columns.first, y), mixed_[0], count);
+                continue;
+            }
             mixed_[length] = mixed_[length - 1]; // beyond the edge its last pixel goes on
             rows::Resample(line_.data(), mixed_.data(), places_.data(), weights_.data(), count);
             pixels = line_.data();
@@ -223,58 +231,102 @@ void SoftwareRenderer::DrawUpright(const Vertex& a, const Vertex& c) {
     }
 }
 
-// The average of the four texture pixels around a point, each by its nearness.
-std::uint32_t SoftwareRenderer::Sample(float u, float v) const {
-    const Between x(std::max(0.0F, u)), y(std::max(0.0F, v));
-    const int last = texture_->Width() - 1, left = std::min(x.place, last), right = std::min(x.place + 1, last);
-    const std::uint32_t *const above = TextureRow(y.place), *const below = TextureRow(y.place + 1);
-    // Each channel has 16 bits of room.
-    const auto spread = [](std::uint64_t pixel) { return (pixel | pixel << 24) & 0x00FF00FF00FF00FF; };
-    const auto mix = [](std::uint64_t a, std::uint64_t b, std::uint32_t weight) {
-        return (a * (256 - weight) + b * weight + 0x0080008000800080) >> 8 & 0x00FF00FF00FF00FF;
-    };
-    const std::uint64_t mixed = mix(mix(spread(above[left]), spread(above[right]), x.weight),
-                                    mix(spread(below[left]), spread(below[right]), x.weight), y.weight);
-    return static_cast<std::uint32_t>(mixed | mixed >> 24);
-}
-
 void SoftwareRenderer::DrawTurned(const Corners& corners) {
     const auto [a, b, c, d] = corners;
     const std::array<const Vertex*, 3> three{a, b, d};
     // Distances in pixels from the left and the upper side of the piece, whichever way that looks now.
     const float width = std::hypot(b->x - a->x, b->y - a->y), height = std::hypot(d->x - a->x, d->y - a->y);
     const float area = std::abs((b->x - a->x) * (d->y - a->y) - (b->y - a->y) * (d->x - a->x));
+    if (area < 1 / 64.0F) {
+        return;
+    }
     const float across = area / height, down = area / width;
     const Slope fromLeft(three, {0, across, 0}), fromTop(three, {0, 0, down});
 
-    const auto textureWidth = static_cast<float>(texture_->Width()), textureHeight = static_cast<float>(texture_->Height());
-    const Slope u(three, {a->u * textureWidth - 0.5F, b->u * textureWidth - 0.5F, d->u * textureWidth - 0.5F});
-    const Slope v(three, {a->v * textureHeight - 0.5F, b->v * textureHeight - 0.5F, d->v * textureHeight - 0.5F});
+    // Places on the texture, and how they change with each of the two distances.
+    const Vec2 size{static_cast<float>(texture_->Width()), static_cast<float>(texture_->Height())};
+    const Vec2 start = Vec2{a->u, a->v} * size - Vec2{0.5F, 0.5F};
+    const Vec2 eachAcross = Vec2{b->u - a->u, b->v - a->v} * size / across;
+    const Vec2 eachDown = Vec2{d->u - a->u, d->v - a->v} * size / down;
+    const Vec2 step = eachAcross * fromLeft.dx + eachDown * fromTop.dx;
+    const auto line = [&](float left, float above) {
+        const Vec2 place = start + eachAcross * left + eachDown * above;
+        return rows::Line{place.x, place.y, step.x, step.y};
+    };
+    // What a pixel around a place covers of a side.
+    const auto covered = [](float place, float length) {
+        return std::max(0.0F, std::min(place + 0.5F, length) - std::max(place - 0.5F, 0.0F));
+    };
 
     const auto [top, bottom] = std::minmax({a->y, b->y, c->y, d->y});
     const Span rows = Span::Between(top - 0.5F, bottom + 0.5F).Within(clipY_);
     for (int row = rows.first; row < rows.end; ++row) {
         const float y = Center(row);
-        const Span touched =
-            fromTop.Between(-0.5F, down + 0.5F, y, fromLeft.Between(-0.5F, across + 0.5F, y, clipX_));
+        const Span touched = fromTop.Between(-0.5F, down + 0.5F, y, fromLeft.Between(-0.5F, across + 0.5F, y, clipX_));
         if (touched.IsEmpty()) {
             continue;
         }
-        const Span whole = fromTop.Between(0.5F, down - 0.5F, y, fromLeft.Between(0.5F, across - 0.5F, y, touched));
-        for (int column = touched.first; column < touched.end; ++column) {
-            const float x = Center(column);
-            std::uint32_t& pixel = line_[static_cast<std::size_t>(column - touched.first)];
-            if (column >= whole.first && column < whole.end) {
-                pixel = Sample(u.At(x, y), v.At(x, y));
-                continue;
-            }
-            // On an edge: the part of the pixel that is covered, with the colour of the nearest point inside.
-            const float left = fromLeft.At(x, y), above = fromTop.At(x, y);
-            (void)left; (void)above;
+        Span whole = fromTop.Between(0.5F, down - 0.5F, y, fromLeft.Between(0.5F, across - 0.5F, y, touched));
+        if (whole.IsEmpty()) {
+            whole = {touched.end, touched.end};
+        }
+        std::uint32_t* const pixels = line_.data() - touched.first;
+        // On an edge: as much as is covered, in the colour of the nearest point inside.
+        const auto putEdge = [&](int column) {
+            const float x = Center(column), left = fromLeft.At(x, y), above = fromTop.At(x, y);
+            std::uint32_t pixel = 0;
+            rows::Sample(&pixel, Page(), line(std::clamp(left, 0.0F, across), std::clamp(above, 0.0F, down)), 1);
+            const float part = covered(left, across) * covered(above, down);
+            const auto alpha = static_cast<std::uint32_t>(static_cast<float>(pixel >> 24) * part + 0.5F);
+            pixels[column] = (pixel & 0x00FFFFFF) | alpha << 24;
+        };
+        for (int column = touched.first; column < whole.first; ++column) {
+            putEdge(column);
+        }
+        if (!whole.IsEmpty()) {
+            const float x = Center(whole.first);
+            rows::Sample(pixels + whole.first, Page(), line(fromLeft.At(x, y), fromTop.At(x, y)), whole.Count());
+        }
+        for (int column = whole.end; column < touched.end; ++column) {
+            putEdge(column);
         }
         Put(touched.first, row, line_.data(), touched.Count(), ColorOf(*a));
     }
 }
 
+void SoftwareRenderer::DrawTriangle(std::array<const Vertex*, 3> corners) {
+    std::sort(corners.begin(), corners.end(), [](const Vertex* p, const Vertex* q) { return p->y < q->y; });
+    const auto [a, b, c] = corners;
+    const float area = (b->x - a->x) * (c->y - a->y) - (b->y - a->y) * (c->x - a->x);
+    if (std::abs(area) < 1 / 64.0F) {
+        return;
+    }
+    const auto textureWidth = static_cast<float>(texture_->Width()),
+               textureHeight = static_cast<float>(texture_->Height());
+    const Slope u(corners, {a->u * textureWidth - 0.5F, b->u * textureWidth - 0.5F, c->u * textureWidth - 0.5F});
+    const Slope v(corners, {a->v * textureHeight - 0.5F, b->v * textureHeight - 0.5F, c->v * textureHeight - 0.5F});
+    // Neighbours share an edge and reckon it alike, so each pixel belongs to one of them.
+    const auto edge = [](const Vertex& from, const Vertex& to, float y) {
+        return from.x + (to.x - from.x) * (y - from.y) / (to.y - from.y);
+    };
+    const Span rows = Span::Between(a->y, c->y).Within(clipY_);
+    for (int row = rows.first; row < rows.end; ++row) {
+        const float y = Center(row);
+        const float longSide = edge(*a, *c, y), otherSide = y < b->y ? edge(*a, *b, y) : edge(*b, *c, y);
+        const Span columns = Span::Between(std::min(longSide, otherSide), std::max(longSide, otherSide)).Within(clipX_);
+        if (columns.IsEmpty()) {
+            continue;
+        }
+        const float x = Center(columns.first);
+        rows::Sample(line_.data(), Page(), {u.At(x, y), v.At(x, y), u.dx, v.dx}, columns.Count());
+        Put(columns.first, row, line_.data(), columns.Count(), ColorOf(*a));
+    }
+}
+
 } // namespace
+
+std::unique_ptr<PictureRenderer> MakeSoftwareRenderer(int width, int height) {
+    return std::make_unique<SoftwareRenderer>(std::max(width, 1), std::max(height, 1));
+}
+
 } // namespace engine

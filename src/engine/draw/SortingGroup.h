@@ -21,9 +21,6 @@ public:
     void SetOrder(int order);
     void SetSortsForItself(bool own);
 
-    void Shown() override;
-    void Hidden() override;
-
 private:
     SortingLayer layer_ = SortingLayer::Default;
     int order_ = 0;

@@ -3,7 +3,9 @@
 namespace engine {
 namespace {
 
-constexpr std::uint32_t Alpha(std::uint32_t pixel) { return pixel >> 24; }
+constexpr std::uint32_t Alpha(std::uint32_t pixel) {
+    return pixel >> 24;
+}
 
 std::uint32_t Average(const std::uint32_t (&pixels)[4]) {
     constexpr std::uint32_t kEveryOther = 0x00FF00FF, kHalf = 0x00020002;
@@ -76,6 +78,19 @@ const std::shared_ptr<Texture>& Texture::Half() {
     ColorEdges(half_->OwnPixels(), half_->width_, half_->height_);
     half_->Changed();
     return half_;
+}
+
+const std::shared_ptr<Texture>& Texture::Silhouette() {
+    if (silhouetteVersion_ != version_) {
+        silhouetteVersion_ = version_;
+        if (!silhouette_) {
+            silhouette_ = std::make_shared<Texture>(width_, height_);
+        }
+        std::transform(pixels_, pixels_ + silhouette_->own_.size(), silhouette_->OwnPixels(),
+                       [](std::uint32_t pixel) { return pixel | 0x00FFFFFF; });
+        silhouette_->Changed();
+    }
+    return silhouette_;
 }
 
 } // namespace engine

@@ -32,14 +32,16 @@ public:
     // The same at half the size, each pixel the average of four, made when it is first asked for: a picture shown
     // small is clean and quick to draw that way. None when a side can't be halved.
     const std::shared_ptr<Texture>& Half();
+    // The same shapes in white, for pictures of one colour.
+    const std::shared_ptr<Texture>& Silhouette();
 
 private:
     int width_, height_;
     std::vector<std::uint32_t> own_;
     const std::uint32_t* pixels_;
     std::uint32_t version_ = 1;
-    std::shared_ptr<Texture> half_;
-    std::uint32_t halfVersion_ = 0; // version of the pixels that `half_` shows
+    std::shared_ptr<Texture> half_, silhouette_;
+    std::uint32_t halfVersion_ = 0, silhouetteVersion_ = 0; // versions of the pixels that these show
 };
 
 } // namespace engine

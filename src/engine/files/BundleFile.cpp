@@ -103,7 +103,9 @@ bool BundleFile::ReadIndex(std::span<const std::byte> index, std::span<const std
         in.Value(width);
         in.Value(height);
         page = {width, height, ReadPiece(in, data, whole)};
-        whole = whole && !in.Failed() && page.pixels.size() == std::size_t{4} * width * height;
+        const auto address = reinterpret_cast<std::uintptr_t>(page.pixels.data());
+        whole = whole && !in.Failed() && page.pixels.size() == std::size_t{4} * width * height &&
+                address % alignof(std::uint32_t) == 0; // textures read them as whole numbers
     }
     for (std::size_t left = in.Count(); left > 0 && whole; --left) {
         PictureEntry &picture = pictures_.emplace_back();

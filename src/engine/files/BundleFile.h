@@ -44,7 +44,7 @@ public:
     const std::vector<PictureEntry> &Pictures() const { return pictures_; }
     const std::vector<AtlasPage> &Pages() const { return pages_; }
 
-    // Bytes of one asset; kinds are "sound" (ogg), "screen" and "animation" (a packed Doc), "text" and "data".
+    // Bytes of one asset; kinds are "sound" (ogg), "screen", "animation" and "text" (each a packed Doc), and "data".
     std::optional<std::span<const std::byte>> Find(std::string_view kind, std::string_view name) const;
     std::vector<std::string> Names(std::string_view kind) const;
 

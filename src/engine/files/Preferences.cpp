@@ -32,13 +32,13 @@ Preferences::~Preferences() {
     }
 }
 
-std::string Preferences::Get(std::string_view key, std::string_view fallback) const {
+std::string Preferences::GetText(std::string_view key, std::string_view fallback) const {
     const auto found = values_.find(key);
     return found == values_.end() ? std::string(fallback) : found->second;
 }
 
 int Preferences::GetInt(std::string_view key, int fallback) const {
-    const std::string text = Get(key);
+    const std::string text = GetText(key);
     int number = fallback;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     return error == std::errc() && end == text.data() + text.size() ? number : fallback;

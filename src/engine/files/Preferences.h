@@ -16,7 +16,7 @@ public:
     explicit Preferences(std::filesystem::path file);
     ~Preferences();
 
-    std::string Get(std::string_view key, std::string_view fallback = "") const;
+    std::string GetText(std::string_view key, std::string_view fallback = "") const;
     int GetInt(std::string_view key, int fallback = 0) const;
     bool Has(std::string_view key) const { return values_.contains(key); }
     void Set(std::string_view key, std::string_view value);

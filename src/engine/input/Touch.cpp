@@ -77,10 +77,14 @@ void Touch::Begin() {
     if (pressed_) {
         landed_ = pressed_->GetNode().FromWorld(finger);
     }
-    Ask<DragTarget>(touched_.Get(), [](DragTarget& target) {
-        target.Held();
+    bool onlyStops = false;
+    Ask<DragTarget>(touched_.Get(), [&](DragTarget& target) {
+        onlyStops |= target.Held();
         return false;
     });
+    if (onlyStops) {
+        pressed_ = nullptr;
+    }
     if (auto* const target = Live<TouchTarget>(pressed_)) {
         target->Pressed();
     }

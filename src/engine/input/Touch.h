@@ -25,7 +25,8 @@ protected:
 // Something that follows the finger, like a list. It may lie far above what was touched.
 class DragTarget {
 public:
-    virtual void Held() {} // a finger went down on it or on something in it
+    // A finger went down on it or on something in it. True: it was moving, and the finger only stops it.
+    virtual bool Held() { return false; }
     // `way` is how far the finger has come since. The nearest one that wants it gets the drag, and nothing is clicked.
     virtual bool TakesDrag(Vec2 way) const = 0;
     virtual void DragBegan() {}

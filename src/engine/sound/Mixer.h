@@ -7,6 +7,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <set>
 #include <span>
 #include <string>
 #include <string_view>
@@ -33,15 +34,18 @@ public:
     Mixer(ReadClip read, std::unique_ptr<Speaker> speaker);
     ~Mixer();
 
-    // Null, and a line in the log, when there is no such clip.
+    // Null when there is no such clip. The log says so once.
     std::shared_ptr<const Clip> Load(std::string_view bundle, std::string_view name);
 
     // "Master/Music": made when first asked for, and there as long as the mixer.
-    const SoundGroup& Group(std::string_view path);
+    const SoundGroup &Group(std::string_view path);
     // A group that the snapshot doesn't name has full volume in it.
     void AddSnapshot(std::string name, Volumes volumes);
     // Takes every group within some seconds to its volume in these snapshots, each counting by its weight.
-    void Blend(const std::vector<std::pair<std::string_view, float>>& weights, double seconds);
+    void Blend(const std::vector<std::pair<std::string_view, float>> &weights, double seconds);
+
+    // While the player is away the game stands still, and so do its sounds.
+    void SetSilent(bool silent);
 
     // Once a frame, with the time of the game in seconds.
     void Update(double gameTime);
@@ -54,19 +58,21 @@ private:
         float from = 1, to = 1;
     };
 
-    Fader& FaderOf(std::string_view path);
-    void Remove(SoundSource& source);
+    void Complain(const std::string &path, std::string_view why);
+    Fader &FaderOf(std::string_view path);
+    void Remove(SoundSource &source);
     void MoveVolumes();
     void ShareChannels();
 
     ReadClip read_;
     std::unique_ptr<Speaker> speaker_;
     std::map<std::string, std::shared_ptr<const Clip>, std::less<>> clips_; // by "bundle/name"
+    std::set<std::string, std::less<>> missing_;                            // what the log knows already
     std::map<std::string, Fader, std::less<>> groups_;
     std::map<std::string, Volumes, std::less<>> snapshots_;
     double now_ = 0;
     double blendStart_ = 0, blendTime_ = 0;
-    std::vector<SoundSource*> playing_;
+    std::vector<SoundSource *> playing_;
 };
 
 } // namespace engine

@@ -6,7 +6,7 @@ namespace engine {
 
 void SoundSource::Play() {
     Stop();
-    if (clip == nullptr) {
+    if (clip == nullptr || !IsLive()) {
         return;
     }
     playing_ = clip;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Component.h"
 #include "engine/sound/Speaker.h"
 
 #include <memory>
@@ -9,17 +10,14 @@ namespace engine {
 struct SoundGroup;
 
 // Plays one clip at a time. It keeps the game's time: a sound lasts as long as its clip whether it is heard, muted,
-// crowded out by more important ones, or there is no loudspeaker at all.
-class SoundSource {
+// crowded out by more important ones, or there is no loudspeaker at all. Hidden or disabled it stops.
+class SoundSource final : public Component {
 public:
-    SoundSource() = default;
-    ~SoundSource() { Stop(); }
-    SoundSource(const SoundSource&) = delete;
-    SoundSource& operator=(const SoundSource&) = delete;
+    ~SoundSource() override { Stop(); }
 
     std::shared_ptr<const Clip> clip; // this and `loop` count from the next `Play`, the others at once
     bool loop = false;
-    const SoundGroup* group = nullptr; // full volume without one
+    const SoundGroup *group = nullptr; // full volume without one
     int priority = 128;                // lower is more important
     bool mute = false;
     float volume = 1;
@@ -28,6 +26,8 @@ public:
     void Play();
     void Stop();
     bool IsPlaying() const;
+
+    void Hidden() override { Stop(); }
 
 private:
     friend class Mixer;

@@ -22,13 +22,15 @@ public:
     static std::unique_ptr<Speaker> Open();
     Speaker() = default;
     ~Speaker();
-    Speaker(const Speaker&) = delete;
-    Speaker& operator=(const Speaker&) = delete;
+    Speaker(const Speaker &) = delete;
+    Speaker &operator=(const Speaker &) = delete;
 
     // A voice that isn't looping ends by itself. Changes of volume are smooth.
     Voice Start(std::shared_ptr<const Clip> clip, double from, bool loop, float volume);
     void SetVolume(Voice voice, float volume);
     void Stop(Voice voice);
+    // All voices wait where they are.
+    void SetPaused(bool paused);
 
     // The next samples, left and right in turn.
     void Render(std::span<float> samples);
@@ -51,9 +53,9 @@ private:
         bool stopping = false;
     };
 
-    void Grant(Wish& wish);
+    void Grant(Wish &wish);
     // False when the voice has ended.
-    bool Mix(Playing& playing, std::span<float> samples);
+    bool Mix(Playing &playing, std::span<float> samples);
 
     SDL_AudioDeviceID device_ = 0;
     Voice last_ = 0;

@@ -55,13 +55,18 @@ void CopyField(const T& from, T& to, const Counterparts& counterparts) {
         for (std::size_t i = 0; i < from.size(); ++i) {
             CopyField(from[i], to[i], counterparts);
         }
-    } else if constexpr (std::is_copy_assignable_v<T> && !std::is_same_v<T, Listeners<>>) {
-        to = from; // listeners belong to the original
+    } else if constexpr (std::is_same_v<T, Listeners<>>) {
+        to.CopyFrom(from, [&](const Object* owner) {
+            const auto found = counterparts.find(owner);
+            return found == counterparts.end() ? nullptr : found->second;
+        });
+    } else if constexpr (std::is_copy_assignable_v<T>) {
+        to = from;
     }
 }
 
-template <class T, class... Argument>
-void CallMethod(T& component, void (T::*method)(Argument...), const Doc& argument) {
+template <class T, class Base, class... Argument>
+void CallMethod(T& component, void (Base::*method)(Argument...), const Doc& argument) {
     if constexpr (sizeof...(Argument) == 0) {
         (component.*method)();
     } else {

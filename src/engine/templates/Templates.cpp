@@ -19,6 +19,7 @@ struct Short {
 constexpr Short kShort[] = {
     {"image", "Image", "picture"}, {"sprite", "Sprite", "picture"}, {"text", "Text", "text"},
     {"font", "Text", "fontSize"},  {"bold", "Text", "bold"},        {"align", "Text", "align"},
+    {"words", "LanguageTextComponent", "_LanguageID"}, // the id of a text in the player's language
 };
 
 struct Anchor {
@@ -172,14 +173,26 @@ void Templates::Apply(Doc& base, const Doc& changes, bool isTop) {
         if (key == "use" && isTop) {
             continue;
         }
-        if (offered != nullptr) { // "Frame/Title text": the node and the word that it is meant for
-            const std::string& target = value::ReadText(*offered);
-            const std::size_t blank = target.find(' ');
-            Doc* const node = FindChild(base, blank == std::string::npos ? "" : target.substr(0, blank));
-            if (node == nullptr) {
-                throw ContentMistake(*offered, "no node " + target);
+        if (offered != nullptr) { // "Frame/Title text": the node and the word that it is meant for, or a list of them
+            const std::vector<Doc> targets = offered->IsList() ? offered->Items() : std::vector<Doc>{*offered};
+            for (const Doc& each : targets) {
+                const std::string& target = value::ReadText(each);
+                const std::size_t blank = target.find(' ');
+                Doc* const node = FindChild(base, blank == std::string::npos ? "" : target.substr(0, blank));
+                if (node == nullptr) {
+                    throw ContentMistake(each, "no node " + target);
+                }
+                const std::string word = target.substr(blank + 1);
+                const std::size_t dot = word.find('.'); // "Bar FillBar.value"
+                Apply(*node,
+                      dot == std::string::npos
+                          ? Doc::MakeMap({{word, change}})
+                          : Doc::MakeMap({{word.substr(0, dot), Doc::MakeMap({{word.substr(dot + 1), change}})}}),
+                      false);
+                if (word != "active" && node != &base) { // a part that waits hidden until somebody wants it
+                    std::erase_if(node->Members(), [](const auto& member) { return member.first == "active"; });
+                }
             }
-            Apply(*node, Doc::MakeMap({{target.substr(blank + 1), change}}), false);
         } else if (key == "children") {
             const Doc* const holds = base.Find("holds");
             const std::string inner = holds != nullptr ? value::ReadText(*holds) : "";
@@ -193,8 +206,13 @@ void Templates::Apply(Doc& base, const Doc& changes, bool isTop) {
                     }
                     there = FindChild(*holder, name);
                 }
-                if (there == nullptr) {
-                    SetMember(MemberOrNew(*holder, "children"), name, Expand(child, 1));
+                if (there == nullptr) { // "Panel/Star" is new on the panel
+                    const std::size_t slash = name.rfind('/');
+                    Doc* const parent = slash == std::string::npos ? holder : FindChild(base, name.substr(0, slash));
+                    if (parent == nullptr) {
+                        throw ContentMistake(child, "no node " + name.substr(0, slash));
+                    }
+                    SetMember(MemberOrNew(*parent, "children"), name.substr(slash + 1), Expand(child, 1));
                 } else if (child.IsNull()) {
                     const std::size_t slash = name.rfind('/');
                     Doc& parent = slash == std::string::npos ? *holder : *FindChild(*holder, name.substr(0, slash));

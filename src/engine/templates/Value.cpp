@@ -13,8 +13,12 @@ Node& Filling::FindNode(const Doc& name) const {
     if (text == "." || text == node.Name()) {
         return node;
     }
-    for (const Node* from : {&node, &top}) {
-        Node* const found = text.find('/') != std::string::npos ? from->Find(text) : from->FindDeep(text);
+    const std::size_t slash = text.find('/');
+    for (const Node* from = &node; from != nullptr; from = from == &top ? nullptr : from->Parent()) {
+        Node* found = from->FindDeep(text.substr(0, slash));
+        if (found != nullptr && slash != std::string::npos) {
+            found = found->Find(text.substr(slash + 1));
+        }
         if (found != nullptr) {
             return *found;
         }
@@ -100,8 +104,9 @@ Callback<> ReadMethod(const Doc& doc, const Filling& filling) {
             const ComponentType* const type = ComponentType::Of(*component);
             const ComponentType::Method* const method = type != nullptr ? type->FindMethod(name) : nullptr;
             if (method != nullptr) {
-                Component* const target = component.get();
-                return Callback<>(target, [=] { method->call(*target, argument); });
+                return Callback<>(component.get(), [=](Object& target) {
+                    method->call(static_cast<Component&>(target), argument);
+                });
             }
         }
     }

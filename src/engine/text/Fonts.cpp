@@ -6,6 +6,16 @@
 #include <hb.h>
 
 namespace engine {
+namespace {
+
+// In this font quotation marks and brackets stand in the middle of a square, as if there were blanks around them. They
+// get so much room on each side instead; 0 for all other letters.
+float RoomBeside(char32_t code) {
+    constexpr std::u32string_view kQuotes = U"‘’‚‛“”„‟", kBrackets = U"「」『』（）【】《》〈〉〔〕！？";
+    return kQuotes.find(code) != kQuotes.npos ? 0.05F : kBrackets.find(code) != kBrackets.npos ? 0.12F : 0;
+}
+
+} // namespace
 
 Fonts::Fonts(const std::filesystem::path& file)
     : file_(hb_blob_create_from_file(file.c_str())), pair_(hb_buffer_create()) {
@@ -33,7 +43,7 @@ const Glyph& Fonts::Find(char32_t code) {
     const Glyph glyph = Measure(code);
     if (glyph.isMissing) {
         std::string letter;
-        utf::Append(letter, code & ~kNarrow);
+        utf::Append(letter, code);
         log::Warning("text", "the font has no {}", letter);
     }
     return glyphs_.emplace(code, glyph).first->second;
@@ -41,12 +51,13 @@ const Glyph& Fonts::Find(char32_t code) {
 
 Glyph Fonts::Measure(char32_t code) const {
     Glyph glyph;
-    const auto category = hb_unicode_general_category(hb_unicode_funcs_get_default(), code & ~kNarrow);
+    const auto category = hb_unicode_general_category(hb_unicode_funcs_get_default(), code);
+    if (category == HB_UNICODE_GENERAL_CATEGORY_CONTROL || category == HB_UNICODE_GENERAL_CATEGORY_FORMAT) {
+        return {}; // a soft hyphen would be seen everywhere
+    }
     glyph.isVisible = category != HB_UNICODE_GENERAL_CATEGORY_SPACE_SEPARATOR;
-    if (hb_font_get_nominal_glyph(font_, code & ~kNarrow, &glyph.index) == 0) {
+    if (hb_font_get_nominal_glyph(font_, code, &glyph.index) == 0) {
         switch (category) {
-        case HB_UNICODE_GENERAL_CATEGORY_CONTROL:
-        case HB_UNICODE_GENERAL_CATEGORY_FORMAT:
         case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
         case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK:
             return {}; // changes its neighbours in fonts that know how
@@ -59,10 +70,9 @@ Glyph Fonts::Measure(char32_t code) const {
     }
     glyph.advance = static_cast<float>(hb_font_get_glyph_h_advance(font_, glyph.index)) * perEm_;
     hb_glyph_extents_t ink;
-    if ((code & kNarrow) != 0 && hb_font_get_glyph_extents(font_, glyph.index, &ink) != 0) {
-        constexpr float kBeside = 0.05F;
-        glyph.shift = kBeside - static_cast<float>(ink.x_bearing) * perEm_;
-        glyph.advance = static_cast<float>(ink.width) * perEm_ + 2 * kBeside;
+    if (const float beside = RoomBeside(code); beside > 0 && hb_font_get_glyph_extents(font_, glyph.index, &ink) != 0) {
+        glyph.shift = beside - static_cast<float>(ink.x_bearing) * perEm_;
+        glyph.advance = static_cast<float>(ink.width) * perEm_ + 2 * beside;
     }
     return glyph;
 }

@@ -40,8 +40,6 @@ public:
 
     // What the font lacks is shown as a box, and named once in the log. The answer stays where it is.
     const Glyph& Find(char32_t code);
-    // Quotation marks are as wide as a Chinese letter in this font; between other letters they need less room.
-    const Glyph& FindNarrow(char32_t code) { return Find(code | kNarrow); }
     // What is added between two neighbours.
     float Kerning(char32_t left, char32_t right);
 
@@ -51,7 +49,6 @@ public:
     GlyphPages& Pages();
 
 private:
-    static constexpr char32_t kNarrow = 0x80000000;
     Glyph Measure(char32_t code) const;
     float MeasureKerning(char32_t left, char32_t right);
 

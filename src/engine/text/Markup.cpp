@@ -47,9 +47,9 @@ std::optional<Color> ReadColor(std::string_view text) {
         std::uint32_t rgb;
     };
     constexpr Named kNamed[] = {
-        {"black", 0x000000},  {"white", 0xFFFFFF}, {"grey", 0x808080},   {"gray", 0x808080},   {"red", 0xFF0000},
-        {"green", 0x008000},  {"blue", 0x0000FF},  {"yellow", 0xFFEB04}, {"orange", 0xFFA500}, {"purple", 0x800080},
-        {"magenta", 0xFF00FF}, {"cyan", 0x00FFFF}, {"brown", 0xA52A2A},  {"lime", 0x00FF00},
+        {"black", 0x000000},   {"white", 0xFFFFFF}, {"grey", 0x808080},   {"gray", 0x808080},   {"red", 0xFF0000},
+        {"green", 0x008000},   {"blue", 0x0000FF},  {"yellow", 0xFFEB04}, {"orange", 0xFFA500}, {"purple", 0x800080},
+        {"magenta", 0xFF00FF}, {"cyan", 0x00FFFF},  {"brown", 0xA52A2A},  {"lime", 0x00FF00},
     };
     for (const Named& named : kNamed) {
         if (Is(text, named.name)) {
@@ -61,7 +61,6 @@ std::optional<Color> ReadColor(std::string_view text) {
 
 // Chinese, Japanese and Korean letters and their punctuation, which are as wide as they are high.
 bool IsWide(const Letter& letter) { return letter.code >= 0x2E80; }
-bool IsQuote(const Letter& letter) { return letter.code >= 0x2018 && letter.code <= 0x201F; }
 bool IsDots(const Letter& letter) { return letter.code == 0x2026; }
 
 // Reads one text; the styles that marks have opened are remembered, so that closing them goes one step back.
@@ -88,7 +87,7 @@ public:
             text.remove_prefix(at);
             Add({.code = code}, static_cast<int>(utf::UnitsOf(code)));
         }
-        Narrow();
+        NarrowDots();
     }
 
 private:
@@ -162,30 +161,25 @@ private:
         return true;
     }
 
-    // Quotation marks and dots take the width of their neighbours.
-    void Narrow() {
+    // Three dots are one wide sign among Chinese letters, and three full stops among others.
+    void NarrowDots() {
         std::vector<Letter>& letters = out_.letters;
         bool isWide = false; // the letter before
         for (std::size_t i = 0; i < letters.size(); ++i) {
-            if (!IsQuote(letters[i]) && !IsDots(letters[i])) {
+            if (!IsDots(letters[i])) {
                 isWide = IsWide(letters[i]);
                 continue;
             }
-            const auto next = std::find_if(letters.begin() + static_cast<std::ptrdiff_t>(i), letters.end(),
-                                           [](const Letter& l) { return !IsQuote(l) && !IsDots(l); });
-            isWide = isWide || (next != letters.end() && IsWide(*next));
-            if (isWide) {
+            const auto at = letters.begin() + static_cast<std::ptrdiff_t>(i);
+            const auto next = std::find_if_not(at, letters.end(), IsDots);
+            if (isWide || (next != letters.end() && IsWide(*next))) {
+                i = static_cast<std::size_t>(next - letters.begin()) - 1;
                 continue;
             }
-            if (IsQuote(letters[i])) {
-                letters[i].glyph = &Fonts::Get().FindNarrow(letters[i].code);
-            } else {
-                letters[i].code = '.';
-                letters[i].glyph = &Fonts::Get().Find('.');
-                const Letter dot = letters[i];
-                letters.insert(letters.begin() + static_cast<std::ptrdiff_t>(i), 2, dot);
-                i += 2;
-            }
+            at->code = '.';
+            at->glyph = &Fonts::Get().Find('.');
+            letters.insert(at, 2, Letter(*at));
+            i += 2;
         }
     }
 
@@ -200,7 +194,7 @@ private:
 
 float Letter::Advance() const {
     if (picture != nullptr) {
-        return picture->size.y > 0 ? size * picture->size.x / picture->size.y : 0;
+        return size * (kPicture * picture->size.x / std::max(picture->size.y, 1.0F) + 2 * kBesidePicture);
     }
     return glyph->advance > 0 ? size * (glyph->advance + (bold ? Fonts::kBold : 0)) : 0;
 }

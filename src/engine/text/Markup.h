@@ -10,6 +10,9 @@ namespace engine {
 
 // One thing that stands on a line: a letter, or a picture among letters.
 struct Letter {
+    // Height of a picture and room on each side of it, as parts of the letters' size.
+    static constexpr float kPicture = 1.25F, kBesidePicture = 0.06F;
+
     char32_t code = 0;
     const Glyph* glyph = nullptr;
     const Picture* picture = nullptr; // then there is no letter

@@ -1,12 +1,11 @@
 #pragma once
 
 #include "engine/draw/Graphic.h"
-#include "engine/text/TextLines.h"
+#include "engine/text/LetterRuns.h"
 #include "engine/ui/Preferred.h"
 
 #include <string>
 #include <string_view>
-#include <vector>
 
 namespace engine {
 
@@ -18,6 +17,8 @@ BOOST_DESCRIBE_ENUM(TextAlign, TopLeft, Top, TopRight, Left, Center, Right, Bott
 class Text : public Graphic, public HasPreferredSize {
 public:
     const std::string& GetText() const { return text_; }
+    // As it reads, without marks and pictures.
+    std::string Legible() const;
     void SetText(std::string_view text);
     float FontSize() const { return fontSize_; }
     void SetFontSize(float size);
@@ -32,8 +33,9 @@ public:
     int LetterCount() const;
     void SetVisibleLetters(int count); // -1: all
 
-    // A caret behind so many letters (-1: none), and a line under those from `composing` on, which may still change.
-    void SetCaret(int letters, int composing);
+    // For a field that is typed in: a caret behind so many letters, and a line under all from `underlined` on, which
+    // may still change. -1: none.
+    void SetTyping(int caret, int underlined);
 
     Vec2 PreferredSize() const override;
     float PreferredHeight(float width) const;
@@ -45,25 +47,13 @@ public:
     static std::size_t LayoutCount();
 
 private:
-    // Letters of one page and colour: drawn at once.
-    struct Run {
-        enum class Layer { Outline, Letters, Pictures } layer;
-        int color;
-        std::shared_ptr<Texture> page;
-        std::vector<DrawList::Corner> corners;
-        std::vector<int> indices;
-    };
-
     void Change();
     void Read() const;
     void Arrange() const;
-    void ArrangeIn(TextLines& lines, float width) const;
+    const TextLines& LinesFor(float width) const;
     Vec2 LineStart(const TextLines::Line& line) const;
     void MakeRuns(float pixels) const;
-    void AddLetter(Run::Layer layer, std::size_t index, Vec2 pen, float pixels) const;
-    void AddQuad(Run::Layer layer, int color, const std::shared_ptr<Texture>& page, const Rect& where,
-                 const Rect& source) const;
-    void DrawCaret(DrawList& list, const Affine& place, const Color& color) const;
+    void DrawTyping(DrawList& list, const Affine& place, const Color& color) const;
 
     std::string text_;
     float fontSize_ = 24;
@@ -75,22 +65,24 @@ private:
     Color shadowColor_{0, 0, 0, 0.35F};
     float lineSpacing_ = 1;
     bool wrap_ = false;
-    float fit_ = 0;           // letters may shrink down to this size to stay inside the rectangle; 0: they don't
-    bool hugWidth_ = false;   // the node is as wide as the text
-    bool hugHeight_ = false;  // and as high
+    float fit_ = 0;          // letters may shrink down to this size to stay inside the rectangle; 0: they don't
+    bool hugWidth_ = false;  // the node is as wide as the text
+    bool hugHeight_ = false; // and as high
     bool marks_ = true;
 
     int visible_ = -1;
-    int caret_ = -1, composing_ = 0;
+    int caret_ = -1, underlined_ = -1;
 
     // Made when they are first needed after a change.
     mutable bool isRead_ = false, isArranged_ = false;
     mutable MarkedText marked_;
     mutable TextLines lines_;
+    mutable float linesWidth_ = -1;   // that they were made for; 0: they don't wrap
+    mutable float naturalWidth_ = -1; // without wrapping
     mutable float shrunk_ = 1;
-    mutable Rect room_; // the node's rectangle that lines and runs were made for
+    mutable Rect room_;        // the node's rectangle that lines and runs were made for
     mutable float pixels_ = 0; // of the screen, a unit, that runs were made for; 0: they are out of date
-    mutable std::vector<Run> runs_;
+    mutable LetterRuns runs_;
 
     FIELDS(Text, Graphic, text_, fontSize_, bold_, align_, outline_, outlineColor_, shadow_, shadowColor_, lineSpacing_,
            wrap_, fit_, hugWidth_, hugHeight_, marks_)

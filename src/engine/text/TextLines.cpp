@@ -6,14 +6,17 @@
 namespace engine {
 namespace {
 
-constexpr std::u32string_view kNeverFirst =
-    U"!%),.:;?]}°’”…‰℃、。々〉》」』】〕〗〞〟゛゜ゝゞー・ヽヾぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ！％），．：；？］｝～｡｣､･";
+constexpr std::u32string_view kNeverFirst = U"!%),.:;?]}"
+                                            U"°’”…‰℃、。々〉》」』】〕〗〞〟゛゜ゝゞー・ヽヾぁぃぅぇぉっゃゅょゎァィゥ"
+                                            U"ェォッャュョヮヵヶ！％），．：；？］｝～｡｣､･";
 constexpr std::u32string_view kNeverLast = U"([{$£¥‘“〈《「『【〔〖〝＄（［｛￡￥｢";
 
 bool IsBlank(const Letter& letter) { return letter.code == ' ' || letter.code == 0x3000; }
+// A line may end beside any of them. Korean has blanks between its words.
 bool IsCharacter(const Letter& letter) {
     const char32_t c = letter.code;
-    return (c >= 0x1100 && c < 0x1200) || (c >= 0x2E80 && c < 0xD800) || (c >= 0xF900 && c < 0xFB00) || c >= 0xFF00;
+    const bool isKorean = (c >= 0x3130 && c < 0x3190) || (c >= 0xAC00 && c < 0xD7B0);
+    return (c >= 0x2E80 && c < 0xD800 && !isKorean) || (c >= 0xF900 && c < 0xFB00) || c >= 0xFF00;
 }
 
 // May a line end between these two?
@@ -33,6 +36,7 @@ void TextLines::Arrange(const std::vector<Letter>& letters, float room, float sp
     lines.clear();
     x.clear();
     size = {};
+    breaksWords = false;
     std::size_t begin = 0, breakAt = 0; // the last place where this line may end
     float pen = 0;
     for (std::size_t i = 0; i < letters.size(); ++i) {
@@ -54,6 +58,7 @@ void TextLines::Arrange(const std::vector<Letter>& letters, float room, float sp
         x.push_back(pen);
         pen += letter.Advance();
         if (room > 0 && pen > room + kTolerance && i > begin && !IsBlank(letter)) {
+            breaksWords = breaksWords || breakAt == begin;
             const std::size_t next = breakAt > begin ? breakAt : i;
             EndLine(letters, begin, next, spacing);
             x.resize(next);

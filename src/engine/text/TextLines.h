@@ -14,9 +14,10 @@ struct TextLines {
     std::vector<Line> lines;
     std::vector<float> x; // of each letter, from the start of its line
     Vec2 size;
+    bool breaksWords = false; // some word is wider than a line
 
     // A line that would be wider than `room` goes on in the next one; without room nothing is wrapped. Words stay
-    // whole where they can; Chinese, Japanese and Korean break anywhere, but no line begins with a full stop.
+    // whole where they can; Chinese and Japanese break anywhere, but no line begins with a full stop.
     void Arrange(const std::vector<Letter>& letters, float room, float spacing);
 
 private:

@@ -11,6 +11,9 @@ COMPONENT(Button);
 
 void Button::Created() {
     Node& node = GetNode();
+    if (!pressNode_) {
+        pressNode_ = node;
+    }
     const std::vector<Graphic*> seen = node.GetAllBelow<Graphic>(true);
     if (std::none_of(seen.begin(), seen.end(), [](const Graphic* graphic) { return graphic->IsTouchable(); })) {
         TouchArea::Ensure(node);
@@ -20,11 +23,11 @@ void Button::Created() {
 
 void Button::Hidden() {
     isDown_ = false;
-    if (restScale_) {
-        shrinking_->Kill();
-        ShrinkingNode().SetScale(*restScale_);
-        restScale_.reset();
+    KillTweens(shrinking_);
+    if (restScale_ && pressNode_) {
+        pressNode_->SetScale(*restScale_);
     }
+    restScale_.reset();
 }
 
 // ---- clicks
@@ -97,25 +100,25 @@ void Button::ShowInteractable() {
     }
 }
 
-Node& Button::ShrinkingNode() const { return pressNode_ ? *pressNode_ : GetNode(); }
-
 void Button::Shrink(float scale) {
-    if (pressScale_ == 1) {
+    if (pressScale_ == 1 || !pressNode_) {
         return;
     }
-    Node& node = ShrinkingNode();
+    KillTweens(shrinking_);
     if (!restScale_) {
-        restScale_ = node.Scale();
-    } else if (shrinking_) {
-        shrinking_->Kill();
+        restScale_ = pressNode_->Scale();
     }
-    shrinking_ = Animate(this, node.Scale(), *restScale_ * scale, 0.1F, [this](Vec3 now) {
-                     ShrinkingNode().SetScale(now);
-                 }).OnDone(this, [this] {
+    const auto show = [node = pressNode_](Vec3 now) {
+        if (node) {
+            node->SetScale(now);
+        }
+    };
+    const auto done = [this] {
         if (!isDown_) {
             restScale_.reset();
         }
-    });
+    };
+    shrinking_ = Animate(this, pressNode_->Scale(), *restScale_ * scale, 0.1F, show).OnDone(this, done);
 }
 
 } // namespace engine

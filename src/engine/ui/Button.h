@@ -41,7 +41,6 @@ public:
 private:
     void ShowInteractable();
     void Shrink(float scale);
-    Node& ShrinkingNode() const;
 
     Listeners<> onClick_;
     std::string sound_;         // played with each click

@@ -68,7 +68,7 @@ float Layout::Wanted(const Node& node, Axis axis, bool fits) {
     float size = Along(axis, node.Size());
     if (item != nullptr && Along(axis, item->Preferred()) > 0) {
         size = Along(axis, item->Preferred());
-    } else if (fits || (fit != nullptr && fit->Fits(axis))) {
+    } else if (fits || size == 0 || (fit != nullptr && fit->Fits(axis))) {
         if (const auto* const group = node.Get<LayoutGroup>()) {
             size = group->Preferred(axis);
         } else if (const auto* const content = node.Get<HasPreferredSize>()) {

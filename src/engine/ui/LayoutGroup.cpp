@@ -48,6 +48,17 @@ void LayoutGroup::Place(Node& item, Axis axis, float from) const {
 
 // ---- lines
 
+namespace {
+
+// What was given no size follows its content from now on.
+void FitUnsized(Node& item, Axis axis) {
+    if (Along(axis, item.Size()) == 0 && item.Get<HasPreferredSize>() != nullptr) {
+        item.GetOrAdd<FitContent>().SetFits(axis, true);
+    }
+}
+
+} // namespace
+
 void LineLayout::Arrange(Axis axis) {
     const std::vector<Node*> items = Items();
     const bool isLine = axis == line_;
@@ -55,7 +66,12 @@ void LineLayout::Arrange(Axis axis) {
     const float share = (Room(axis) - gaps) / (isLine ? static_cast<float>(std::max<std::size_t>(items.size(), 1)) : 1);
     float length = gaps;
     for (Node* const item : items) {
-        Layout::SetSize(*item, axis, Expands(axis) ? share : Layout::Wanted(*item, axis, Fits(axis)));
+        if (Expands(axis)) {
+            Layout::SetSize(*item, axis, share);
+        } else {
+            FitUnsized(*item, axis);
+            Layout::SetSize(*item, axis, Layout::Wanted(*item, axis, Fits(axis)));
+        }
         length += Along(axis, item->Size());
     }
     float from = Start(axis, length);
@@ -89,7 +105,10 @@ int GridLayout::Columns() const {
 void GridLayout::Arrange(Axis axis) {
     const int columns = Columns();
     const float size = Along(axis, cellSize_), step = size + Along(axis, spacing_);
-    const float start = Start(axis, Preferred(axis) - padding_.Sum(axis));
+    // A row that isn't full begins where full ones do.
+    const float fullRow = static_cast<float>(columns) * step - Along(axis, spacing_);
+    const bool hasFullRows = axis == Axis::X && fullRow <= Room(axis);
+    const float start = Start(axis, hasFullRows ? fullRow : Preferred(axis) - padding_.Sum(axis));
     int index = 0;
     for (Node* const item : Items()) {
         Layout::SetSize(*item, axis, size);

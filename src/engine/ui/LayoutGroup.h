@@ -15,7 +15,8 @@ struct Padding {
     RECORD(Padding, left, top, right, bottom)
 };
 
-// Places the active children of its node, in their order, from the upper left.
+// Places the active children of its node, in their order. One that was given no width or height gets what its content
+// needs.
 class LayoutGroup : public Component, public HasPreferredSize {
 public:
     void Shown() override;
@@ -25,6 +26,8 @@ public:
     virtual float Preferred(Axis axis) const = 0;
 
 protected:
+    explicit LayoutGroup(Vec2 align) : align_(align) {}
+
     std::vector<Node*> Items() const;
     // Between the paddings.
     float Room(Axis axis) const;
@@ -34,7 +37,7 @@ protected:
     void Place(Node& item, Axis axis, float from) const;
 
     Padding padding_;
-    Vec2 align_{0, 1}; // of everything in the room: 0 left or bottom, 0.5 centre, 1 right or top
+    Vec2 align_; // of everything in the room: 0 left or bottom, 0.5 centre, 1 right or top
     bool reverse_ = false;
 
     FIELDS(LayoutGroup, Component, padding_, align_, reverse_)
@@ -47,7 +50,7 @@ public:
     float Preferred(Axis axis) const override;
 
 protected:
-    explicit LineLayout(Axis line) : line_(line) {}
+    LineLayout(Axis line, Vec2 align) : LayoutGroup(align), line_(line) {}
 
 private:
     bool Fits(Axis axis) const { return axis == Axis::X ? fitWidth_ : fitHeight_; }
@@ -63,19 +66,21 @@ private:
 
 class RowLayout final : public LineLayout {
 public:
-    RowLayout() : LineLayout(Axis::X) {}
+    RowLayout() : LineLayout(Axis::X, {0.5F, 0.5F}) {}
     FIELDS(RowLayout, LineLayout)
 };
 
 class ColumnLayout final : public LineLayout {
 public:
-    ColumnLayout() : LineLayout(Axis::Y) {}
+    ColumnLayout() : LineLayout(Axis::Y, {0.5F, 1}) {}
     FIELDS(ColumnLayout, LineLayout)
 };
 
 // Cells of one size, row after row.
 class GridLayout final : public LayoutGroup {
 public:
+    GridLayout() : LayoutGroup({0.5F, 1}) {}
+
     void Arrange(Axis axis) override;
     float Preferred(Axis axis) const override;
 

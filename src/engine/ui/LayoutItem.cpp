@@ -28,6 +28,14 @@ void LayoutItem::SetMin(Vec2 size) {
     }
 }
 
+void FitContent::SetFits(Axis axis, bool fits) {
+    bool& own = axis == Axis::X ? width_ : height_;
+    if (own != fits) {
+        own = fits;
+        GetNode().ContentChanged();
+    }
+}
+
 void FitContent::Shown() { GetNode().SetArranges(true); }
 
 } // namespace engine

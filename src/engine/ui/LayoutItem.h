@@ -27,6 +27,7 @@ private:
 class FitContent final : public Component {
 public:
     bool Fits(Axis axis) const { return axis == Axis::X ? width_ : height_; }
+    void SetFits(Axis axis, bool fits);
 
     void Shown() override;
 

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "config/ILanguageData.h"
+#include "core/Singleton.h"
+
+#include <functional>
+#include <unordered_map>
+
+namespace cafe {
+
+enum class MultiLanguageType {
+    None = 0,
+    Chinese = 1,
+    English = 2,
+    German = 3,
+    Russian = 4,
+    French = 5,
+    Japanese = 6,
+    Korean = 7,
+};
+BOOST_DESCRIBE_ENUM(MultiLanguageType, None, Chinese, English, German, Russian, French, Japanese, Korean)
+
+// Turns text ids into words. Chinese unless another language is chosen.
+class LanguageManager final : public Singleton<LanguageManager> {
+public:
+    void Init();
+    // Keeps the table. Where two have the same id, the first one taken is right.
+    void AddLanguage(std::unique_ptr<ILanguageData> textInfos);
+
+    MultiLanguageType Language() const { return language_; }
+    // Tells everyone who shows words (OnLanguageChanged_NoArgs).
+    void ChangeLanguage(MultiLanguageType type);
+
+    // An id that no table knows is its own text.
+    std::string GetText(std::string_view lanID) const { return GetText(lanID, language_); }
+    std::string GetText(std::string_view lanID, MultiLanguageType type) const;
+    const Multi_Language_Text *Find(std::string_view lanID) const;
+    static const std::string &Get(const Multi_Language_Text &languageText, MultiLanguageType type);
+
+    // Texts may speak to the player: "<username>".
+    void SetUserName(std::function<std::string()> name) { userName_ = std::move(name); }
+    std::string ReplaceHTMLMarks(std::string origin) const;
+
+private:
+    friend class Singleton<LanguageManager>;
+    LanguageManager() = default;
+
+    MultiLanguageType language_ = MultiLanguageType::None;
+    std::vector<std::unique_ptr<ILanguageData>> tables_;
+    std::unordered_map<std::string_view, const Multi_Language_Text *> languageData_;
+    std::function<std::string()> userName_;
+};
+
+} // namespace cafe

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "config/BranchCfgs.h"
+#include "config/branch/BranchPKCfg.h"
+
+namespace cafe {
+
+class BranchPKCfgs final : public BranchCfgs<BranchPKCfg> {};
+
+} // namespace cafe

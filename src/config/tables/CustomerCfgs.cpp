@@ -1,0 +1,14 @@
+#include "config/tables/CustomerCfgs.h"
+
+#include "config/tables/SpecialCustomerCfgs.h"
+
+namespace cafe {
+
+void CustomerCfgs::DoAfterConfigLoaded() {
+    simpleCount_ = DesList().size();
+    SpecialCustomerCfgs special;
+    special.Init();
+    List().insert(List().end(), special.DesList().begin(), special.DesList().end());
+}
+
+} // namespace cafe

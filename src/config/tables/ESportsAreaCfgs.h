@@ -1,0 +1,10 @@
+#pragma once
+
+#include "config/PbCfgs.h"
+
+namespace cafe {
+
+// The rooms of the eSports club in all their states.
+class ESportsAreaCfgs final : public PbCfgs<PB_ESportsAreaCfgs, ESportsAreaCfg> {};
+
+} // namespace cafe

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "config/PbCfgs.h"
+
+namespace cafe {
+
+// The steps of the tutorials.
+class FreshGuideCfgs final : public PbCfgs<PB_FreshGuideCfgs, FreshGuideCfg> {};
+
+} // namespace cafe

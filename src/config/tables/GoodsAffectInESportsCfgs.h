@@ -1,0 +1,10 @@
+#pragma once
+
+#include "config/PbCfgs.h"
+
+namespace cafe {
+
+// Items that shorten a training.
+class GoodsAffectInESportsCfgs final : public PbCfgs<PB_GoodsAffectInESportsCfgs, GoodsAffectInESportsCfg> {};
+
+} // namespace cafe

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "config/PbCfgs.h"
+
+namespace cafe {
+
+// What calls a player back.
+class LocalNotificationCfgs final : public PbCfgs<PB_LocalNotificationCfgs, LocalNotificationCfg> {};
+
+} // namespace cafe

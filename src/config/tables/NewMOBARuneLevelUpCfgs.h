@@ -1,0 +1,9 @@
+#pragma once
+
+#include "config/PbCfgs.h"
+
+namespace cafe {
+
+class NewMOBARuneLevelUpCfgs final : public PbCfgs<PB_NewMOBARuneLevelUpCfgs, NewMOBARuneLevelUpCfg> {};
+
+} // namespace cafe

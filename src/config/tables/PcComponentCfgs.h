@@ -1,0 +1,10 @@
+#pragma once
+
+#include "config/PbCfgs.h"
+
+namespace cafe {
+
+// Processors, graphics cards, memory and disks, level by level.
+class PcComponentCfgs final : public PbCfgs<PB_PcComponentCfgs, PcComponentCfg> {};
+
+} // namespace cafe

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "config/PbCfgs.h"
+
+namespace cafe {
+
+// The games on the café's computers.
+class PcGameCfgs final : public PbCfgs<PB_PcGameCfgs, PcGameCfg> {};
+
+} // namespace cafe

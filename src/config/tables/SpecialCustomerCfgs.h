@@ -1,0 +1,10 @@
+#pragma once
+
+#include "config/PbCfgs.h"
+
+namespace cafe {
+
+// Thief, vagrant, rich man and so on. CustomerCfgs takes them over.
+class SpecialCustomerCfgs final : public PbCfgs<PB_SpecialCustomerCfgs, CustomerCfg> {};
+
+} // namespace cafe

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "config/PbCfgs.h"
+
+namespace cafe {
+
+class SponsorCfgs final : public PbCfgs<PB_SponsorCfgs, SponsorCfg> {};
+
+} // namespace cafe

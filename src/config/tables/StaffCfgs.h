@@ -1,0 +1,10 @@
+#pragma once
+
+#include "config/PbCfgs.h"
+
+namespace cafe {
+
+// Who can be hired, with all levels.
+class StaffCfgs final : public PbCfgs<PB_StaffCfgs, StaffCfg> {};
+
+} // namespace cafe

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "config/PbCfgs.h"
+
+namespace cafe {
+
+// The five players of the club's team.
+class TeamMemberCfgs final : public PbCfgs<PB_TeamMemberCfgs, TeamMemberCfg> {};
+
+} // namespace cafe

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "config/PbCfgs.h"
+
+namespace cafe {
+
+// The arcade games of the VIP room.
+class VipGameCfgs final : public PbCfgs<PB_VipGameCfgs, VipGameCfg> {};
+
+} // namespace cafe

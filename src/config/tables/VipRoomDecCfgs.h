@@ -1,0 +1,10 @@
+#pragma once
+
+#include "config/PbCfgs.h"
+
+namespace cafe {
+
+// Decorations of the VIP room. HallDecoratCfgs takes them over.
+class VipRoomDecCfgs final : public PbCfgs<PB_VipRoomDecCfgs, HallDecorateCfg> {};
+
+} // namespace cafe

@@ -1,0 +1,42 @@
+#include "core/MEventCentre.h"
+
+#include "core/LLog.h"
+
+namespace cafe {
+
+bool GameEventCentre::AddOwned(const Object *owner, MEventType type, std::function<void()> remove) {
+    if (owner == nullptr) {
+        return false;
+    }
+    std::vector<Owned> &owned = owners_[owner->Id()];
+    const bool isTwin = std::any_of(owned.begin(), owned.end(), [&](const Owned &each) { return each.type == type; });
+    if (isTwin) {
+        LLog::w(Format("添加了重复监听{}", EventName(type)), owner->Id());
+        return false;
+    }
+    owned.push_back({type, std::move(remove)});
+    return true;
+}
+
+void GameEventCentre::RemoveOwned(const Object *owner) {
+    const auto found = owner == nullptr ? owners_.end() : owners_.find(owner->Id());
+    if (found == owners_.end()) {
+        return;
+    }
+    const std::vector<Owned> owned = std::move(found->second);
+    owners_.erase(found);
+    for (const Owned &each : owned) {
+        each.remove();
+    }
+}
+
+void GameEventCentre::RemoveAll() {
+    owners_.clear();
+    events_.clear();
+}
+
+void MEventCentre::WarnOfTwin(MEventType type) {
+    LLog::w("", Format("Your try to add same delegate : type = {}", EventName(type)));
+}
+
+} // namespace cafe

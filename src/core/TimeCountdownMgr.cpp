@@ -1,0 +1,76 @@
+#include "core/TimeCountdownMgr.h"
+
+#include "core/GetServerTime.h"
+#include "engine/files/Preferences.h"
+#include "engine/time/Clock.h"
+
+#include <charconv>
+
+namespace cafe {
+namespace {
+
+constexpr std::string_view timeKey = "GameTimeStamp";
+
+std::int64_t StoredDay() {
+    const std::string text = SavedTexts::Instance().Get(timeKey, "0");
+    std::int64_t stamp = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), stamp);
+    return error == std::errc() && end == text.data() + text.size() ? stamp : 0;
+}
+
+} // namespace
+
+void SavedTexts::OnSingletonInit() {
+    Get = [](std::string_view key, std::string_view defaultValue) {
+        return engine::Preferences::Get().GetText(key, defaultValue);
+    };
+    Set = [](std::string_view key, std::string_view value) { engine::Preferences::Get().Set(key, value); };
+}
+
+void TimeCountdownMgr::Init() {
+    _24TimeStamp = StoredDay();
+    isInit = true;
+}
+
+void TimeCountdownMgr::registerTimeCheck(const Object *target, std::int64_t timeStamp, Callback<> callBack) {
+    m_List.push_back({timeStamp, std::move(callBack), target, false});
+}
+
+void TimeCountdownMgr::register24TimeCheck(const Object *target, Callback<> callBack) {
+    m_List.push_back({StoredDay(), std::move(callBack), target, true});
+}
+
+void TimeCountdownMgr::Step() {
+    const double now = engine::Clock::Get().Now();
+    if (isInit && (checked_ < 0 || now - checked_ >= 1)) {
+        checked_ = now;
+        CheckTime();
+    }
+}
+
+void TimeCountdownMgr::CheckTime() {
+    const std::int64_t now = GetServerTime::Now();
+    const std::int64_t next = GetServerTime::GetNow24TimeStamp();
+    std::vector<Callback<>> due; // they may register new checks, or clear all
+    for (std::size_t i = m_List.size(); i-- > 0;) {
+        TimeCountdownMode &check = m_List[i];
+        if (!check.target || now < check.timeStamp) {
+            continue;
+        }
+        due.push_back(check.callBack);
+        if (check.daily) {
+            check.timeStamp = next;
+        } else {
+            m_List.erase(m_List.begin() + static_cast<std::ptrdiff_t>(i));
+        }
+    }
+    if (next != _24TimeStamp) {
+        _24TimeStamp = next;
+        SavedTexts::Instance().Set(timeKey, std::to_string(next));
+    }
+    for (const Callback<> &callBack : due) {
+        callBack();
+    }
+}
+
+} // namespace cafe

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/GetServerTime.h"
+
+#include <ctime>
+#include <optional>
+
+namespace cafe {
+
+// Questions to the game's clock and calendar. All moments are unix seconds.
+struct TimeHelper {
+    static bool IsServerTimeSynced() { return GetServerTime::IsGetServerTime(); }
+    static std::int64_t GetServerTime_Now() { return GetServerTime::Now(); }
+    static std::int64_t GetServerTime_Next24() { return GetServerTime::GetNow24TimeStamp(); }
+    static std::int64_t GetNextWeek() { return GetServerTime::GetNextWeekMondayTime(); }
+    // 0 Sunday to 6 Saturday, in UTC or eight hours ahead of it.
+    static int GetWeek(std::int64_t timeStamp, bool useGTM8 = false);
+    // The device's calendar at a moment, with the offset that was in force then.
+    static std::tm ConvertIntDatetime(std::int64_t utc);
+};
+
+struct DateTimeExtension {
+    static constexpr const char *DateTimeFormatString = "%Y-%m-%d %H:%M:%S";
+    static constexpr const char *DateHmFormatString = "%Y-%m-%d %H:%M";
+    static constexpr const char *DateFormatString = "%Y-%m-%d";
+
+    // Of a UTC date, or of one on the device's calendar.
+    static std::int64_t ToTimestamp(std::tm date, bool isLocal = false);
+    // None, with a line in the log, for a moment that no calendar has.
+    static std::optional<std::tm> ToDateTime(std::int64_t timestamp, bool localTime = false);
+    static std::string ToText(const std::tm &date, const char *format = DateTimeFormatString);
+};
+
+} // namespace cafe

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/draw/Renderer.h"
+
+#include <memory>
+#include <string>
+#include <utility>
+
+struct SDL_Window;
+union SDL_Event;
+
+namespace engine {
+
+// The game's window, and what comes from it: fingers, keys, leaving and returning.
+class Window {
+public:
+    // Null when there is no display; the log says why.
+    static std::unique_ptr<Window> Open(const std::string& title, Vec2 size);
+    ~Window();
+
+    // Hands everything that has happened to the input and the engine; waits up to so many seconds for the first event.
+    void TakeEvents(double wait);
+    // Part of what was shown is lost: it has to be drawn again. True once each time.
+    bool TakeLost() { return std::exchange(lost_, false); }
+
+    Renderer& Target() { return *renderer_; }
+
+private:
+    explicit Window(SDL_Window* window);
+    void Take(const SDL_Event& event);
+    Vec2 InPixels(int x, int y) const;
+
+    SDL_Window* window_;
+    std::unique_ptr<Renderer> renderer_;
+    bool lost_ = true;
+};
+
+} // namespace engine

@@ -1,0 +1,26 @@
+#include "game/screens/PriceButton.h"
+
+#include "engine/templates/ComponentType.h"
+#include "game/Book.h"
+#include "game/Words.h"
+
+namespace cafe {
+
+COMPONENT(PriceButton);
+
+using namespace engine;
+
+void PriceButton::Show(ButtonLook look, std::string_view text, const Picture *icon) {
+    if (const auto index = static_cast<std::size_t>(look); index < looks_.size()) {
+        back_->SetPicture(looks_[index]);
+    }
+    label_->SetText(text);
+    icon_->GetNode().SetActive(icon != nullptr);
+    icon_->SetPicture(icon);
+}
+
+void PriceButton::ShowPrice(std::int64_t price) {
+    Show(Book::Get().Record().coin >= price ? ButtonLook::Go : ButtonLook::Grey, ShortNumber(price), coin_);
+}
+
+} // namespace cafe

@@ -1,0 +1,139 @@
+#include "startup/GameDataManager.h"
+
+#include "config/LanguageManager.h"
+#include "config/SettingsCheck.h"
+#include "config/tables/AchievementCfgs.h"
+#include "config/tables/BranchPKCfgs.h"
+#include "config/tables/CustomerCfgs.h"
+#include "config/tables/DailyMissionCfgs.h"
+#include "config/tables/ESportsAreaCfgs.h"
+#include "config/tables/ESportsBoardTextsCfgs.h"
+#include "config/tables/ESportsMatchCfgs.h"
+#include "config/tables/EnemyShopMgrCfgs.h"
+#include "config/tables/ExpatriatesCfgs.h"
+#include "config/tables/FreshGuideCfgs.h"
+#include "config/tables/GameSettings.h"
+#include "config/tables/GoodsAffectInESportsCfgs.h"
+#include "config/tables/HallDecoratCfgs.h"
+#include "config/tables/HallOutsideCfgs.h"
+#include "config/tables/HallSkinCfg.h"
+#include "config/tables/HardwareGameMatCfgs.h"
+#include "config/tables/InBagItemCfgs.h"
+#include "config/tables/LocalNotificationCfgs.h"
+#include "config/tables/NewMOBAEvts.h"
+#include "config/tables/NewMOBAGameSettings.h"
+#include "config/tables/NewMOBALadderEnemyCfgs.h"
+#include "config/tables/NewMOBARuneLevelUpCfgs.h"
+#include "config/tables/NewMOBASeasonBonusCfgs.h"
+#include "config/tables/PKDebrisPoolCfgs.h"
+#include "config/tables/PcComponentCfgs.h"
+#include "config/tables/PcComponentScoreCfgs.h"
+#include "config/tables/PcGameCfgs.h"
+#include "config/tables/PopupEventCfgs.h"
+#include "config/tables/ShopManagerCfgs.h"
+#include "config/tables/ShopManagerDebrisCfgs.h"
+#include "config/tables/SponsorCfgs.h"
+#include "config/tables/StaffCfgs.h"
+#include "config/tables/StorefrontCfgs.h"
+#include "config/tables/SubbranchAssetsCfgs.h"
+#include "config/tables/SubbranchCfgs.h"
+#include "config/tables/SubbranchSettingsCfgs.h"
+#include "config/tables/TeamMemberCfgs.h"
+#include "config/tables/TutorialMissionCfgs.h"
+#include "config/tables/VipGameCfgs.h"
+#include "config/tables/VipGameLotteryCfgs.h"
+#include "config/tables/VipRoomDecCfgs.h"
+#include "engine/files/Bundles.h"
+
+#include <chrono>
+
+namespace cafe {
+
+struct GameDataManager::Tables {
+#define CAFE_DECLARE(Table) cafe::Table Table;
+    CAFE_TABLES(CAFE_DECLARE)
+#undef CAFE_DECLARE
+};
+
+namespace {
+
+template <class Texts>
+void LoadTexts() {
+    auto texts = std::make_unique<Texts>();
+    texts->Init();
+    LanguageManager::Instance().AddLanguage(std::move(texts));
+}
+
+void Load(IPbInit &table) {
+    table.Init();
+}
+
+// Texts come second, so that the other tables can already speak.
+void Load(GameSettings &table) {
+    table.Init();
+    LanguageManager::Instance().Init();
+    LoadTexts<OtherLanguages>();
+    LoadTexts<ViewLanguage>();
+    LoadTexts<GuideLanguages>();
+}
+
+void Load(HallDecoratCfgs &table) {
+    table.Init();
+    VipRoomDecCfgs vipRoom;
+    vipRoom.Init();
+    table.Append(vipRoom.DesList());
+}
+
+void CheckSettings(const GameSetting &game, const NewMOBAGameSetting &matches) {
+    std::string text;
+    for (const auto &faults : {FindFaults(game), FindFaults(matches)}) {
+        for (const std::string &fault : faults) {
+            text += (text.empty() ? "" : "\n") + fault;
+        }
+    }
+    if (!text.empty()) {
+        throw ConfigError(text);
+    }
+}
+
+} // namespace
+
+GameDataManager::GameDataManager() : tables_(std::make_unique<Tables>()) {}
+GameDataManager::~GameDataManager() = default;
+
+void GameDataManager::LoadConfig() {
+    GameDataManager &self = Instance();
+    if (self.isLoadConfig_) {
+        return;
+    }
+    const auto start = std::chrono::steady_clock::now();
+    engine::Bundles::Get().LoadNow("resources");
+    engine::Bundles::Get().LoadNow("gamedatas");
+#define CAFE_LOAD(Table) Load(self.tables_->Table);
+    CAFE_TABLES(CAFE_LOAD)
+#undef CAFE_LOAD
+    CheckSettings(GameSetting(), MOBAGameSetting());
+
+    const auto time = std::chrono::steady_clock::now() - start;
+    engine::log::WriteLine(engine::log::Level::Info,
+                           Format("==FromProtoBuf Config Load total: {} ms",
+                                  std::chrono::duration_cast<std::chrono::milliseconds>(time).count()));
+    self.isLoadConfig_ = true;
+}
+
+#define CAFE_DEFINE(Table)                                                                                             \
+    cafe::Table &GameDataManager::Table() {                                                                            \
+        return Instance().tables_->Table;                                                                              \
+    }
+CAFE_TABLES(CAFE_DEFINE)
+#undef CAFE_DEFINE
+
+const ::GameSetting &GameDataManager::GameSetting() {
+    return GameSettings().GameSetting();
+}
+
+const NewMOBAGameSetting &GameDataManager::MOBAGameSetting() {
+    return NewMOBAGameSettings().Setting();
+}
+
+} // namespace cafe

@@ -1,0 +1,131 @@
+#include "ScreenWorld.h"
+
+#include "engine/ui/TouchArea.h"
+
+#include <gtest/gtest.h>
+
+namespace engine {
+namespace {
+
+std::string trace;
+
+class Target : public Component, public TouchTarget {
+public:
+    void Pressed() override { Write("pressed"); }
+    void Left() override { Write("left"); }
+    void Released() override { Write("released"); }
+    void Clicked() override { Write("clicked"); }
+    void Swept() override { Write("swept"); }
+
+    FIELDS(Target, Component)
+
+private:
+    void Write(const char* what) const { trace += GetNode().Name() + " " + what + ", "; }
+};
+
+class Sledge : public Component, public DragTarget {
+public:
+    bool moving = false;
+
+    bool Held() override { return moving; }
+    bool TakesDrag(Vec2 way) const override { return std::abs(way.y) > std::abs(way.x); }
+    void DragBegan() override { trace += "drag, "; }
+    void Dragged(Vec2) override {}
+    void DragEnded() override { trace += "dragged, "; }
+
+    FIELDS(Sledge, Component)
+};
+
+// Two targets, A at the left and B at the right, on a sledge that goes up and down. C lies on the right half of B.
+struct TouchTest : testing::Test {
+    ScreenWorld world;
+    Node& sledge = world.Make("Sledge", {0, 0}, {600, 400});
+    Node& a = MakeTarget("A", {-100, 0});
+    Node& b = MakeTarget("B", {100, 0});
+    Node& c = world.Make("C", {125, 0}, {50, 100});
+
+    TouchTest() {
+        sledge.Add<Sledge>();
+        sledge.Add<TouchArea>();
+        c.Add<TouchArea>();
+        trace.clear();
+    }
+    Node& MakeTarget(const char* name, Vec2 at) {
+        Node& node = world.Make(name, at, {100, 100}, &sledge);
+        node.Add<Target>();
+        node.Add<TouchArea>();
+        return node;
+    }
+};
+
+TEST_F(TouchTest, TellsTheTargetsWhatTheFingerDoes) {
+    const struct {
+        const char* what;
+        std::vector<Vec2> way;
+        const char* heard;
+    } cases[] = {
+        {"a tap", {{-100, 0}}, "A pressed, A released, A clicked, "},
+        {"a tap that trembles", {{-100, 0}, {-95, 5}}, "A pressed, A released, A clicked, "},
+        {"off the target", {{-100, 0}, {0, 0}}, "A pressed, A left, A released, "},
+        {"off and back", {{-100, 0}, {0, 0}, {-100, 0}}, "A pressed, A left, A released, A clicked, "},
+        {"over to the other", {{-100, 0}, {90, 0}}, "A pressed, A left, B swept, A released, "},
+        {"from nowhere", {{0, 0}, {90, 0}, {95, 0}}, "B swept, "},
+        {"on something that covers", {{125, 0}}, ""},
+        {"with the sledge", {{-100, 0}, {-100, 8}, {-100, 30}}, "A pressed, A released, drag, dragged, "},
+    };
+    for (const auto& c : cases) {
+        world.Slide(c.way);
+        EXPECT_EQ(std::exchange(trace, ""), c.heard) << c.what;
+    }
+}
+
+TEST_F(TouchTest, DownAndUpMayFallIntoOneFrame) {
+    world.Tap(a);
+    EXPECT_EQ(std::exchange(trace, ""), "A pressed, A released, A clicked, ");
+    world.input.PutDown(world.ToScreen({-100, 0}));
+    world.input.PutUp(world.ToScreen({-100, 0}));
+    world.input.PutDown(world.ToScreen({90, 0}));
+    world.input.PutUp(world.ToScreen({90, 0}));
+    world.Frames(2);
+    EXPECT_EQ(trace, "A pressed, A released, A clicked, B pressed, B released, B clicked, ") << "none gets lost";
+}
+
+TEST_F(TouchTest, WhatIsInFrontTakesTheTap) {
+    c.Add<AlphaGroup>().SetTakesTaps(false);
+    world.Tap({125, 0});
+    EXPECT_EQ(std::exchange(trace, ""), "B pressed, B released, B clicked, ") << "the cover lets taps through";
+    Node& cover = world.Make("Cover", {0, 0}, {640, 1138});
+    cover.Add<TouchArea>();
+    world.Tap(a);
+    EXPECT_EQ(trace, "");
+    cover.SetActive(false);
+    sledge.Add<ClipArea>();
+    a.SetAnchored({-300, 0});
+    world.Tap({-320, 0});
+    EXPECT_EQ(trace, "") << "outside what is shown of it";
+    world.Tap({-280, 0});
+    EXPECT_EQ(trace, "A pressed, A released, A clicked, ");
+}
+
+TEST_F(TouchTest, ATouchThatIsCutOffClicksNothing) {
+    const auto touch = [&](auto&& inBetween) {
+        world.input.PutDown(world.ToScreen({-100, 0}));
+        world.Frame();
+        inBetween();
+        world.input.PutUp(world.ToScreen({-100, 0}));
+        world.Frame();
+        return std::exchange(trace, "");
+    };
+    EXPECT_EQ(touch([&] { world.touch.SetEnabled(false); }), "A pressed, A released, ");
+    EXPECT_EQ(touch([] {}), "") << "still off";
+    world.touch.SetEnabled(true);
+    EXPECT_EQ(touch([&] { a.SetActive(false); }), "A pressed, ");
+    a.SetActive(true);
+    EXPECT_EQ(touch([&] { a.DestroyNow(); }), "A pressed, ");
+    sledge.Get<Sledge>()->moving = true;
+    world.Tap(b);
+    EXPECT_EQ(trace, "") << "the finger only stops what moves";
+}
+
+} // namespace
+} // namespace engine

@@ -1,0 +1,349 @@
+#include "drive/Driver.h"
+
+#include "drive/Finder.h"
+#include "drive/Monkey.h"
+#include "engine/anim/Tweens.h"
+#include "engine/base/Log.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Scene.h"
+#include "engine/time/Clock.h"
+#include "engine/time/Routine.h"
+#include "game/Game.h"
+
+#include <charconv>
+#include <cmath>
+#include <fstream>
+#include <iostream>
+#include <sstream>
+
+namespace drive {
+namespace {
+
+using namespace engine;
+
+constexpr double kTouch = 0.05; // how long a finger stays down for a tap
+
+double ReadNumber(const std::string& text) {
+    double number = 0;
+    const char* const begin = text.data() + (text.starts_with('+') ? 1 : 0);
+    const auto [end, error] = std::from_chars(begin, text.data() + text.size(), number);
+    if (text.empty() || error != std::errc() || end != text.data() + text.size()) {
+        throw Refusal(text.empty() ? "a number is missing" : text + " is not a number");
+    }
+    return number;
+}
+
+double MegabytesInUse() {
+    std::ifstream pages("/proc/self/statm");
+    double total = 0, resident = 0;
+    pages >> total >> resident;
+    return resident * 4096 / 1024 / 1024;
+}
+
+} // namespace
+
+double Driver::Arguments::Number(std::size_t index) const { return ReadNumber(Text(index)); }
+
+struct Driver::Command {
+    std::string_view name, usage;
+    Doing run;
+};
+
+const std::vector<Driver::Command>& Driver::Commands() {
+    static const std::vector<Command> commands = {
+        {"enter", "", &Driver::Enter},
+        {"step", "SECONDS", &Driver::Step},
+        {"tap", "WHAT", &Driver::Tap},
+        {"hold", "WHAT SECONDS", &Driver::Hold},
+        {"drag", "X1 Y1 X2 Y2 SECONDS", &Driver::Drag},
+        {"type", "TEXT", &Driver::Type},
+        {"tree", "[NAME]", &Driver::Tree},
+        {"shot", "FILE.png", &Driver::Shot},
+        {"record", "NAME", &Driver::Record},
+        {"goods", "ID [+N]", &Driver::Goods},
+        {"clock", "[+SECONDS or UNIX or off or on]", &Driver::SetClock},
+        {"advert", "watch or skip or none", &Driver::Advert},
+        {"events", "", &Driver::Events},
+        {"log", "", &Driver::Log},
+        {"monkey", "SECONDS [SEED]", &Driver::Monkey},
+        {"stats", "", &Driver::Stats},
+        {"pause", "", &Driver::Pause},
+        {"resume", "", &Driver::Resume},
+        {"restart", "", &Driver::Restart},
+        {"quit", "", &Driver::Quit},
+    };
+    return commands;
+}
+
+Driver::Driver(EngineOptions options) {
+    log::SetSink([this](const log::Line& line) {
+        const std::lock_guard guard(logLock_);
+        log_.push_back(log::Plain(line.text));
+        if (line.level == log::Level::Error && firstError_.empty()) {
+            firstError_ = log::Plain(line.text);
+        }
+    });
+    engine_ = std::make_unique<Engine>(std::move(options));
+    game_ = cafe::StartGame();
+}
+
+Driver::~Driver() {
+    game_.reset();
+    engine_.reset();
+    log::SetSink({});
+}
+
+bool Driver::Run(std::istream& in, std::ostream& out) {
+    bool allDone = true;
+    std::string line;
+    while (!engine_->IsQuitting() && std::getline(in, line)) {
+        if (line.empty() || line.front() == '#') {
+            continue;
+        }
+        try {
+            Do(line, out);
+            out << "ok" << std::endl;
+        } catch (const Refusal& refusal) {
+            out << "error: " << refusal.what() << std::endl;
+            allDone = false;
+        }
+    }
+    return allDone;
+}
+
+void Driver::Do(const std::string& line, std::ostream& out) {
+    std::istringstream words(line);
+    std::string name;
+    words >> name >> std::ws;
+    Arguments arguments;
+    std::getline(words, arguments.rest);
+    std::istringstream rest(arguments.rest);
+    for (std::string word; rest >> word;) {
+        arguments.words.push_back(word);
+    }
+    for (const Command& command : Commands()) {
+        if (command.name == name) {
+            (this->*command.run)(arguments, out);
+            return;
+        }
+    }
+    std::string all;
+    for (const Command& command : Commands()) {
+        all += Format("\n  {} {}", command.name, command.usage);
+    }
+    throw Refusal("no command " + name + "; there are:" + all);
+}
+
+// ---- playing
+
+void Driver::Enter(const Arguments&, std::ostream& out) {
+    for (int steps = 0; steps < 1000; ++steps) {
+        const std::optional<std::string> next = game_->NextStepToHall();
+        if (!next) {
+            return;
+        }
+        Do(*next, out);
+    }
+    throw Refusal("the hall doesn't open");
+}
+
+void Driver::Step(const Arguments& arguments, std::ostream&) { engine_->Run(arguments.Number(0)); }
+
+void Driver::Press(Vec2 screen, double seconds) {
+    Input::Get().PutDown(screen);
+    engine_->Run(seconds);
+    Input::Get().PutUp(screen);
+    engine_->Frame();
+}
+
+void Driver::Move(Vec2 from, Vec2 to, double seconds) {
+    const auto frames = std::max(1L, std::lround(seconds / Clock::kFrame));
+    Input::Get().PutDown(from);
+    engine_->Frame();
+    for (long i = 1; i <= frames; ++i) {
+        Input::Get().PutMove(Lerp(from, to, static_cast<float>(i) / static_cast<float>(frames)));
+        engine_->Frame();
+    }
+    Input::Get().PutUp(to);
+    engine_->Frame();
+}
+
+void Driver::Tap(const Arguments& arguments, std::ostream&) { Press(FindOnScreen(arguments.rest), kTouch); }
+
+void Driver::Hold(const Arguments& arguments, std::ostream&) {
+    const std::size_t end = arguments.rest.find_last_of(' ');
+    if (end == std::string::npos) {
+        throw Refusal("hold WHAT SECONDS");
+    }
+    Press(FindOnScreen(arguments.rest.substr(0, end)), ReadNumber(arguments.rest.substr(end + 1)));
+}
+
+void Driver::Drag(const Arguments& arguments, std::ostream&) {
+    const auto place = [&](std::size_t index) {
+        return ScreenFromReference(
+            {static_cast<float>(arguments.Number(index)), static_cast<float>(arguments.Number(index + 1))});
+    };
+    Move(place(0), place(2), arguments.Number(4));
+}
+
+void Driver::Type(const Arguments& arguments, std::ostream&) {
+    Input::Get().PutText(arguments.rest);
+    engine_->Frame();
+}
+
+void Driver::Monkey(const Arguments& arguments, std::ostream& out) {
+    const double seconds = arguments.Number(0);
+    const auto seed = arguments.words.size() > 1 ? static_cast<std::uint32_t>(arguments.Number(1))
+                                                 : static_cast<std::uint32_t>(std::random_device()());
+    TakeError();
+    class Monkey monkey(seed);
+    double passed = 0;
+    while (passed < seconds && !engine_->IsQuitting()) {
+        const double before = Clock::Get().Now();
+        const Monkey::Move move = monkey.Next();
+        switch (move.kind) {
+        case Monkey::Move::Kind::Tap:
+            Press(move.from, kTouch);
+            break;
+        case Monkey::Move::Kind::Drag:
+            Move(move.from, move.to, move.seconds);
+            break;
+        case Monkey::Move::Kind::Back:
+            Input::Get().PutBack();
+            engine_->Frame();
+            break;
+        case Monkey::Move::Kind::Type:
+            Input::Get().PutText(move.text);
+            engine_->Frame();
+            break;
+        case Monkey::Move::Kind::Leave:
+            engine_->SetAway(true);
+            engine_->Run(move.seconds);
+            engine_->SetAway(false);
+            break;
+        }
+        engine_->Run(monkey.Rest());
+        passed += Clock::Get().Now() - before;
+        std::string wrong = TakeError();
+        if (wrong.empty()) {
+            wrong = game_->BrokenRule();
+        }
+        if (!wrong.empty()) {
+            throw Refusal(Format("{} (seed {}, step {})", wrong, seed, monkey.Steps()));
+        }
+    }
+    out << "seed " << seed << ", " << monkey.Steps() << " steps\n";
+}
+
+// ---- looking
+
+void Driver::Tree(const Arguments& arguments, std::ostream& out) { PrintTree(arguments.rest, out); }
+
+void Driver::Shot(const Arguments& arguments, std::ostream&) {
+    if (arguments.rest.empty()) {
+        throw Refusal("a file is missing");
+    }
+    if (const std::string error = engine_->SavePicture(arguments.rest); !error.empty()) {
+        throw Refusal(error);
+    }
+}
+
+void Driver::Stats(const Arguments&, std::ostream& out) {
+    if (engine_->GetWork().pictures == lastWork_.pictures) {
+        engine_->TakePicture();
+    }
+    const Engine::Work& now = engine_->GetWork();
+    const auto each = [](double seconds, std::uint64_t count) {
+        return count == 0 ? 0 : std::round(seconds * 1e6 / static_cast<double>(count)) / 1000;
+    };
+    out << "frames " << now.frames << "\nstep ms "
+        << each(now.frameSeconds - lastWork_.frameSeconds, now.frames - lastWork_.frames) << "\ndrawing ms "
+        << each(now.pictureSeconds - lastWork_.pictureSeconds, now.pictures - lastWork_.pictures)
+        << "\ndrawing calls " << now.drawingCalls << "\nnodes " << Scene::Get().NodeCount() << "\nroutines "
+        << Routines::Get().Count() << "\ntimers " << engine_->timers.Count() << "\ntweens " << Tweens::Get().Count()
+        << "\nmemory MB " << std::lround(MegabytesInUse()) << '\n';
+    lastWork_ = now;
+}
+
+void Driver::Log(const Arguments&, std::ostream& out) {
+    const std::lock_guard guard(logLock_);
+    for (const std::string& line : log_) {
+        out << line << '\n';
+    }
+    log_.clear();
+}
+
+std::string Driver::TakeError() {
+    const std::lock_guard guard(logLock_);
+    return std::exchange(firstError_, "");
+}
+
+// ---- behind the stage
+
+void Driver::Record(const Arguments& arguments, std::ostream& out) {
+    const std::optional<std::string> record = game_->Record(arguments.rest);
+    if (!record) {
+        throw Refusal("no record " + arguments.rest);
+    }
+    out << *record << '\n';
+}
+
+void Driver::Goods(const Arguments& arguments, std::ostream& out) {
+    const std::string id = arguments.Text(0);
+    if (arguments.words.size() > 1 && !game_->Grant(id, std::llround(arguments.Number(1)))) {
+        throw Refusal("no goods " + id);
+    }
+    const std::optional<std::int64_t> count = game_->Goods(id);
+    if (!count) {
+        throw Refusal("no goods " + id);
+    }
+    out << *count << '\n';
+}
+
+void Driver::SetClock(const Arguments& arguments, std::ostream& out) {
+    const std::string to = arguments.Text(0);
+    if (to == "on" || to == "off") {
+        game_->SetServerTimeKnown(to == "on");
+    } else if (!to.empty()) {
+        const std::int64_t number = std::llround(arguments.Number(0));
+        const bool isStep = to.front() == '+' || to.front() == '-';
+        const std::optional<std::int64_t> now = game_->ServerTime();
+        if (isStep && !now) {
+            throw Refusal("the time isn't known");
+        }
+        game_->SetServerTime(isStep ? *now + number : number);
+    }
+    const std::optional<std::int64_t> now = game_->ServerTime();
+    out << (now ? std::to_string(*now) : "unknown") << '\n';
+}
+
+void Driver::Advert(const Arguments& arguments, std::ostream&) {
+    const std::string end = arguments.Text(0);
+    if (end == "watch") {
+        game_->EndFilmsWith(cafe::FilmEnd::Watch);
+    } else if (end == "skip") {
+        game_->EndFilmsWith(cafe::FilmEnd::Skip);
+    } else if (end == "none") {
+        game_->EndFilmsWith(cafe::FilmEnd::None);
+    } else {
+        throw Refusal("advert watch or skip or none");
+    }
+}
+
+void Driver::Events(const Arguments&, std::ostream& out) {
+    for (const std::string& event : game_->TakeEvents()) {
+        out << event << '\n';
+    }
+}
+
+void Driver::Pause(const Arguments&, std::ostream&) { engine_->SetAway(true); }
+void Driver::Resume(const Arguments&, std::ostream&) { engine_->SetAway(false); }
+
+void Driver::Restart(const Arguments&, std::ostream&) {
+    game_->Restart();
+    engine_->Frame();
+}
+
+void Driver::Quit(const Arguments&, std::ostream&) { engine_->Quit(); }
+
+} // namespace drive

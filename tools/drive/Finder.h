@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/base/Math.h"
+#include "engine/scene/Node.h"
+
+#include <iosfwd>
+#include <string>
+
+// How a script names what a player sees. Places are reference pixels, counted from the upper left of the screen.
+namespace drive {
+
+engine::Vec2 ScreenFromReference(engine::Vec2 reference);
+
+// Where a finger has to touch to reach `what`: "X Y", an object's name or path, or a shown text in quotes.
+// Throws Refusal when it isn't there, takes no taps, or is covered; the message names what covers it.
+engine::Vec2 FindOnScreen(const std::string& what);
+
+// A line for each visible node: depth, name, x y w h, text or picture, "[tap]" where it can be tapped.
+void PrintTree(const std::string& below, std::ostream& out);
+
+} // namespace drive
