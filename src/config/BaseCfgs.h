@@ -12,21 +12,21 @@
 namespace cafe {
 
 // "StaffCfgs", without the namespace.
-std::string ClassName(const std::type_info &type);
+std::string ClassName(const std::type_info& type);
 
 // Finds records by id. One class for all tables, so that each of them compiles fast.
 class CfgsIndex : public ILoadable {
 protected:
     void StartIndex(std::size_t count);
     // The first record of an id wins.
-    void AddToIndex(std::string_view id, const void *record) { dictionary_->try_emplace(id, record); }
-    const void *FindInIndex(std::string_view id) const;
+    void AddToIndex(std::string_view id, const void* record) { dictionary_->try_emplace(id, record); }
+    const void* FindInIndex(std::string_view id) const;
 
-    void LogNoList(const std::type_info &record) const;
-    void LogLoadFail(const std::type_info &record) const;
+    void LogNoList(const std::type_info& record) const;
+    void LogLoadFail(const std::type_info& record) const;
 
 private:
-    std::optional<std::unordered_map<std::string_view, const void *>> dictionary_;
+    std::optional<std::unordered_map<std::string_view, const void*>> dictionary_;
 };
 
 // Base of every table: its records in the order of the file, found by id. A table that couldn't be read answers all
@@ -35,13 +35,13 @@ template <class TValue>
 class BaseCfgs : public CfgsIndex {
 public:
     // Null when there is none of that id.
-    const TValue *FindConfig(std::string_view id) const { return static_cast<const TValue *>(FindInIndex(id)); }
+    const TValue* FindConfig(std::string_view id) const { return static_cast<const TValue*>(FindInIndex(id)); }
 
-    const std::vector<TValue> &DesList() const { return list_; }
+    const std::vector<TValue>& DesList() const { return list_; }
     // To be shuffled, sorted or thinned out.
-    std::vector<const TValue *> GetListCopy() const {
-        std::vector<const TValue *> copy;
-        for (const TValue &record : list_) {
+    std::vector<const TValue*> GetListCopy() const {
+        std::vector<const TValue*> copy;
+        for (const TValue& record : list_) {
             copy.push_back(&record);
         }
         return copy;
@@ -61,14 +61,14 @@ protected:
         list_ = isRead_ ? std::move(*list) : std::vector<TValue>();
     }
     // Whoever adds records builds the index again.
-    std::vector<TValue> &List() { return list_; }
+    std::vector<TValue>& List() { return list_; }
     void GenericDicFromDeserializedList() {
         if (!isRead_) {
             LogNoList(typeid(TValue));
             return;
         }
         StartIndex(list_.size());
-        for (const TValue &record : list_) {
+        for (const TValue& record : list_) {
             AddToIndex(GetID(record), &record);
         }
     }
@@ -77,7 +77,7 @@ protected:
     virtual void DoAfterConfigLoaded() {}
 
 private:
-    static std::string_view GetID(const TValue &record) {
+    static std::string_view GetID(const TValue& record) {
         if constexpr (requires { record.id(); }) {
             return record.id();
         } else if constexpr (requires { record.ID; }) {

@@ -25,12 +25,12 @@ void BranchCfgs<TValue>::Init() {
     std::string listName = name;
     listName[0] += 'a' - 'A';
     std::optional<std::vector<TValue>> list;
-    const auto read = [&](const nlohmann::ordered_json &table) {
+    const auto read = [&](const nlohmann::ordered_json& table) {
         if (table.contains(listName)) {
             detail::Read(table[listName], list.emplace());
         }
     };
-    if (JsonUtil::ReadInto({reinterpret_cast<const char *>(bytes->data()), bytes->size()}, name, read)) {
+    if (JsonUtil::ReadInto({reinterpret_cast<const char*>(bytes->data()), bytes->size()}, name, read)) {
         this->SetList(std::move(list));
         this->AfterLoaded();
     } else {

@@ -11,14 +11,14 @@ public:
     virtual ~ILanguageData() = default;
 
     // Null when they couldn't be read.
-    virtual const std::vector<Multi_Language_Text> *GetLanguages() const = 0;
+    virtual const std::vector<Multi_Language_Text>* GetLanguages() const = 0;
 };
 
 // `Container` is the whole file.
 template <class Container>
 class LanguageTable : public ILanguageData, public ILoadable, public IPbInit {
 public:
-    const std::vector<Multi_Language_Text> *GetLanguages() const override { return texts_ ? &*texts_ : nullptr; }
+    const std::vector<Multi_Language_Text>* GetLanguages() const override { return texts_ ? &*texts_ : nullptr; }
 
     void Init() override { texts_ = ProtobufLoader::ConvertList<Container, Multi_Language_Text>(); }
     bool AfterLoaded() override { return true; }

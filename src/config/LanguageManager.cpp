@@ -12,7 +12,7 @@ std::string_view Trim(std::string_view text) {
     return first == std::string_view::npos ? "" : text.substr(first, text.find_last_not_of(kBlanks) - first + 1);
 }
 
-void ReplaceAll(std::string &text, std::string_view mark, std::string_view with) {
+void ReplaceAll(std::string& text, std::string_view mark, std::string_view with) {
     for (std::size_t at = text.find(mark); at != std::string::npos; at = text.find(mark, at + with.size())) {
         text.replace(at, mark.size(), with);
     }
@@ -30,13 +30,13 @@ void LanguageManager::AddLanguage(std::unique_ptr<ILanguageData> textInfos) {
     if (textInfos == nullptr) {
         return;
     }
-    const std::vector<Multi_Language_Text> *texts = textInfos->GetLanguages();
+    const std::vector<Multi_Language_Text>* texts = textInfos->GetLanguages();
     if (texts == nullptr) {
         engine::log::WriteLine(engine::log::Level::Error, "missing language ");
         return;
     }
     languageData_.reserve(languageData_.size() + texts->size());
-    for (const Multi_Language_Text &text : *texts) {
+    for (const Multi_Language_Text& text : *texts) {
         const auto [held, isNew] = languageData_.try_emplace(text.id(), &text);
         if (!isNew) {
             LLog::w("多语言", engine::Format("发现重复多语言ID={},即将忽略已有内容:{},希望替换为:{}", text.id(),
@@ -51,17 +51,17 @@ void LanguageManager::ChangeLanguage(MultiLanguageType type) {
     MEventCentre::Broadcast(MEventType::OnLanguageChanged_NoArgs);
 }
 
-const Multi_Language_Text *LanguageManager::Find(std::string_view lanID) const {
+const Multi_Language_Text* LanguageManager::Find(std::string_view lanID) const {
     const auto found = languageData_.find(Trim(lanID));
     return found == languageData_.end() ? nullptr : found->second;
 }
 
 std::string LanguageManager::GetText(std::string_view lanID, MultiLanguageType type) const {
-    const Multi_Language_Text *text = Find(lanID);
+    const Multi_Language_Text* text = Find(lanID);
     return text == nullptr ? std::string(lanID) : ReplaceHTMLMarks(Get(*text, type));
 }
 
-const std::string &LanguageManager::Get(const Multi_Language_Text &languageText, MultiLanguageType type) {
+const std::string& LanguageManager::Get(const Multi_Language_Text& languageText, MultiLanguageType type) {
     switch (type) {
     case MultiLanguageType::English:
         return languageText.english();

@@ -34,8 +34,8 @@ public:
     // An id that no table knows is its own text.
     std::string GetText(std::string_view lanID) const { return GetText(lanID, language_); }
     std::string GetText(std::string_view lanID, MultiLanguageType type) const;
-    const Multi_Language_Text *Find(std::string_view lanID) const;
-    static const std::string &Get(const Multi_Language_Text &languageText, MultiLanguageType type);
+    const Multi_Language_Text* Find(std::string_view lanID) const;
+    static const std::string& Get(const Multi_Language_Text& languageText, MultiLanguageType type);
 
     // Texts may speak to the player: "<username>".
     void SetUserName(std::function<std::string()> name) { userName_ = std::move(name); }
@@ -47,7 +47,7 @@ private:
 
     MultiLanguageType language_ = MultiLanguageType::None;
     std::vector<std::unique_ptr<ILanguageData>> tables_;
-    std::unordered_map<std::string_view, const Multi_Language_Text *> languageData_;
+    std::unordered_map<std::string_view, const Multi_Language_Text*> languageData_;
     std::function<std::string()> userName_;
 };
 

@@ -14,7 +14,7 @@ class ProtobufLoader {
 public:
     // Null when neither can be read; the log says why. A table is named after its message: PB_StaffCfgs, "StaffCfgs".
     template <class T>
-    static std::unique_ptr<T> Convert(const std::string &filename = "") {
+    static std::unique_ptr<T> Convert(const std::string& filename = "") {
         auto table = std::make_unique<T>();
         return Read(*table, filename) ? std::move(table) : nullptr;
     }
@@ -26,20 +26,20 @@ public:
         if (table == nullptr) {
             return std::nullopt;
         }
-        const auto *reflection = table->GetReflection();
-        const auto *field = T::descriptor()->FindFieldByNumber(1);
+        const auto* reflection = table->GetReflection();
+        const auto* field = T::descriptor()->FindFieldByNumber(1);
         std::vector<TValue> records;
         const int count = reflection->FieldSize(*table, field);
         records.reserve(static_cast<std::size_t>(count));
         for (int i = 0; i < count; ++i) {
             records.push_back(
-                std::move(static_cast<TValue &>(*reflection->MutableRepeatedMessage(table.get(), field, i))));
+                std::move(static_cast<TValue&>(*reflection->MutableRepeatedMessage(table.get(), field, i))));
         }
         return records;
     }
 
 private:
-    static bool Read(google::protobuf::Message &table, const std::string &filename);
+    static bool Read(google::protobuf::Message& table, const std::string& filename);
 };
 
 } // namespace cafe

@@ -16,7 +16,7 @@ using google::protobuf::FieldDescriptor;
 enum class Need { Numbers, Range, WholeRange, Shares, Words, Goods, Positive };
 
 struct Rule {
-    const char *field;
+    const char* field;
     Need need;
     int count = 2; // of entries
 };
@@ -63,19 +63,19 @@ constexpr Rule kMatchRules[] = {
     {"QTEUltParams", Need::Numbers, 2},   {"TopMovePararms", Need::Numbers, 6},
 };
 
-std::optional<double> ToNumber(const std::string &text) {
+std::optional<double> ToNumber(const std::string& text) {
     double number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
 }
 
-bool IsShare(const std::string &text) {
+bool IsShare(const std::string& text) {
     const std::size_t colon = text.find(':');
     return colon != std::string::npos && ToNumber(text.substr(0, colon)) && ToNumber(text.substr(colon + 1));
 }
 
 // Empty when all is well.
-std::string CheckList(const std::vector<std::string> &list, const Rule &rule) {
+std::string CheckList(const std::vector<std::string>& list, const Rule& rule) {
     const auto count = static_cast<std::size_t>(rule.count);
     if (rule.need == Need::Words) {
         const std::set<std::string> different(list.begin(), list.end());
@@ -91,7 +91,7 @@ std::string CheckList(const std::vector<std::string> &list, const Rule &rule) {
         return std::all_of(list.begin(), list.end(), IsShare) ? "" : "each entry is \"factor:most\"";
     }
     std::vector<double> numbers;
-    for (const std::string &text : list) {
+    for (const std::string& text : list) {
         const auto number = ToNumber(text);
         if (!number || (rule.need == Need::WholeRange && text.find_first_of(".e") != std::string::npos)) {
             return Format("\"{}\" is no {}", text, number ? "whole number" : "number");
@@ -102,9 +102,9 @@ std::string CheckList(const std::vector<std::string> &list, const Rule &rule) {
     return isRange && numbers[0] >= numbers[1] ? "the first number is the lower one" : "";
 }
 
-std::string CheckField(const google::protobuf::Message &settings, const Rule &rule) {
-    const auto &field = *settings.GetDescriptor()->FindFieldByName(rule.field);
-    const auto &reflection = *settings.GetReflection();
+std::string CheckField(const google::protobuf::Message& settings, const Rule& rule) {
+    const auto& field = *settings.GetDescriptor()->FindFieldByName(rule.field);
+    const auto& reflection = *settings.GetReflection();
     if (field.is_repeated()) {
         std::vector<std::string> list;
         for (int i = 0; i < reflection.FieldSize(settings, &field); ++i) {
@@ -119,9 +119,9 @@ std::string CheckField(const google::protobuf::Message &settings, const Rule &ru
 }
 
 template <std::size_t N>
-std::vector<std::string> Check(const google::protobuf::Message &settings, const Rule (&rules)[N]) {
+std::vector<std::string> Check(const google::protobuf::Message& settings, const Rule (&rules)[N]) {
     std::vector<std::string> faults;
-    for (const Rule &rule : rules) {
+    for (const Rule& rule : rules) {
         if (const std::string fault = CheckField(settings, rule); !fault.empty()) {
             faults.push_back(Format("{}s {}: {}", settings.GetDescriptor()->name(), rule.field, fault));
         }
@@ -131,11 +131,11 @@ std::vector<std::string> Check(const google::protobuf::Message &settings, const 
 
 } // namespace
 
-std::vector<std::string> FindFaults(const GameSetting &settings) {
+std::vector<std::string> FindFaults(const GameSetting& settings) {
     return Check(settings, kGameRules);
 }
 
-std::vector<std::string> FindFaults(const NewMOBAGameSetting &settings) {
+std::vector<std::string> FindFaults(const NewMOBAGameSetting& settings) {
     return Check(settings, kMatchRules);
 }
 

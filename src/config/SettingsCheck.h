@@ -15,7 +15,7 @@ struct ConfigError : std::runtime_error {
 
 // The game takes entries of the settings by their place and divides by some of them. What it would stumble over is
 // answered as "GameSettings SpCusBegParams: 2 entries are needed, not 1".
-std::vector<std::string> FindFaults(const GameSetting &settings);
-std::vector<std::string> FindFaults(const NewMOBAGameSetting &settings);
+std::vector<std::string> FindFaults(const GameSetting& settings);
+std::vector<std::string> FindFaults(const NewMOBAGameSetting& settings);
 
 } // namespace cafe

@@ -64,12 +64,12 @@ void LoadTexts() {
     LanguageManager::Instance().AddLanguage(std::move(texts));
 }
 
-void Load(IPbInit &table) {
+void Load(IPbInit& table) {
     table.Init();
 }
 
 // Texts come second, so that the other tables can already speak.
-void Load(GameSettings &table) {
+void Load(GameSettings& table) {
     table.Init();
     LanguageManager::Instance().Init();
     LoadTexts<OtherLanguages>();
@@ -77,17 +77,17 @@ void Load(GameSettings &table) {
     LoadTexts<GuideLanguages>();
 }
 
-void Load(HallDecoratCfgs &table) {
+void Load(HallDecoratCfgs& table) {
     table.Init();
     VipRoomDecCfgs vipRoom;
     vipRoom.Init();
     table.Append(vipRoom.DesList());
 }
 
-void CheckSettings(const GameSetting &game, const NewMOBAGameSetting &matches) {
+void CheckSettings(const GameSetting& game, const NewMOBAGameSetting& matches) {
     std::string text;
-    for (const auto &faults : {FindFaults(game), FindFaults(matches)}) {
-        for (const std::string &fault : faults) {
+    for (const auto& faults : {FindFaults(game), FindFaults(matches)}) {
+        for (const std::string& fault : faults) {
             text += (text.empty() ? "" : "\n") + fault;
         }
     }
@@ -102,7 +102,7 @@ GameDataManager::GameDataManager() : tables_(std::make_unique<Tables>()) {}
 GameDataManager::~GameDataManager() = default;
 
 void GameDataManager::LoadConfig() {
-    GameDataManager &self = Instance();
+    GameDataManager& self = Instance();
     if (self.isLoadConfig_) {
         return;
     }
@@ -122,17 +122,17 @@ void GameDataManager::LoadConfig() {
 }
 
 #define CAFE_DEFINE(Table)                                                                                             \
-    cafe::Table &GameDataManager::Table() {                                                                            \
+    cafe::Table& GameDataManager::Table() {                                                                            \
         return Instance().tables_->Table;                                                                              \
     }
 CAFE_TABLES(CAFE_DEFINE)
 #undef CAFE_DEFINE
 
-const ::GameSetting &GameDataManager::GameSetting() {
+const ::GameSetting& GameDataManager::GameSetting() {
     return GameSettings().GameSetting();
 }
 
-const NewMOBAGameSetting &GameDataManager::MOBAGameSetting() {
+const NewMOBAGameSetting& GameDataManager::MOBAGameSetting() {
     return NewMOBAGameSettings().Setting();
 }
 

@@ -63,12 +63,12 @@ public:
     // Reads all tables, once a run; a later call does nothing. Throws ConfigError when the game couldn't run on them.
     static void LoadConfig();
 
-#define CAFE_DECLARE(Table) static cafe::Table &Table();
+#define CAFE_DECLARE(Table) static cafe::Table& Table();
     CAFE_TABLES(CAFE_DECLARE)
 #undef CAFE_DECLARE
 
-    static const ::GameSetting &GameSetting();
-    static const NewMOBAGameSetting &MOBAGameSetting();
+    static const ::GameSetting& GameSetting();
+    static const NewMOBAGameSetting& MOBAGameSetting();
 
 private:
     friend class Singleton<GameDataManager>;

@@ -89,10 +89,10 @@ TEST_F(SceneTest, StepsMayDestroyHideAndMakeOthers) {
         diary->GetNode().SetActive(true);
     }
     first.inStep = [&] {
-        first.inStep = nullptr;
         second.GetNode().DestroyNow();
         third.GetNode().SetActive(false);
         Write(Node::Make("4"), "4").GetNode().SetActive(true);
+        first.inStep = nullptr;
         throw std::runtime_error("and then it fails");
     };
     Take();

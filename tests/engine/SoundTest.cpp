@@ -32,8 +32,8 @@ std::vector<std::byte> Tone(double seconds, float (*volume)(double second)) {
     std::ranges::transform(samples, raw.begin(), [](float s) { return static_cast<std::int16_t>(s * 32767); });
 
     const auto file = std::filesystem::temp_directory_path() / Format("sound-test-{}.raw", getpid());
-    std::ofstream(file, std::ios::binary).write(reinterpret_cast<const char *>(raw.data()), std::ssize(raw) * 2);
-    std::FILE *encoder = popen(Format("oggenc -Q -r -C 1 -q 6 -o - {}", file.string()).c_str(), "r");
+    std::ofstream(file, std::ios::binary).write(reinterpret_cast<const char*>(raw.data()), std::ssize(raw) * 2);
+    std::FILE* encoder = popen(Format("oggenc -Q -r -C 1 -q 6 -o - {}", file.string()).c_str(), "r");
     std::vector<std::byte> packed;
     for (int byte = 0; (byte = std::fgetc(encoder)) != EOF;) {
         packed.push_back(static_cast<std::byte>(byte));
@@ -48,15 +48,15 @@ std::optional<std::span<const std::byte>> ReadTone(std::string_view, std::string
     static const auto rising = Tone(LongSeconds, [](double second) { return 0.1F * static_cast<float>(second); });
     static const auto even = Tone(1, [](double) { return 0.25F; });
     static const std::vector<std::byte> broken(100);
-    const auto &bytes = name == "rising" ? rising : name == "even" ? even : broken;
+    const auto& bytes = name == "rising" ? rising : name == "even" ? even : broken;
     return name == "missing" ? std::nullopt : std::optional(std::span(bytes));
 }
 
 // The mixer with a speaker that plays into the test's hand, a frame at a time.
 class SoundTest : public testing::Test {
 protected:
-    SoundSource &Add(std::string_view clip) {
-        auto &source = Node::Make("Source").Add<SoundSource>();
+    SoundSource& Add(std::string_view clip) {
+        auto& source = Node::Make("Source").Add<SoundSource>();
         source.clip = mixer_.Load("sounds", clip);
         return source;
     }
@@ -73,14 +73,14 @@ protected:
 
     TestWorld world_;
     std::unique_ptr<Speaker> owned_ = std::make_unique<Speaker>();
-    Speaker *speaker_ = owned_.get();
+    Speaker* speaker_ = owned_.get();
     Mixer mixer_{ReadTone, std::move(owned_)};
     std::vector<float> heard_ = std::vector<float>(2 * ClipStream::Rate / 60);
     long frame_ = 0;
 };
 
 TEST_F(SoundTest, MutedOnesGoOnAndAreHeardAgainWhereTheyAre) {
-    SoundSource &source = Add("rising");
+    SoundSource& source = Add("rising");
     source.loop = true;
     source.Play();
     EXPECT_NEAR(Listen(1), 0.1, 0.01);
@@ -104,10 +104,10 @@ TEST_F(SoundTest, MutedOnesGoOnAndAreHeardAgainWhereTheyAre) {
 }
 
 TEST_F(SoundTest, SnapshotsBlendOverTime) {
-    const SoundGroup &music = mixer_.Group("Master/Music");
+    const SoundGroup& music = mixer_.Group("Master/Music");
     mixer_.AddSnapshot("Normal", {{"Master/Ambient", 0}});
     mixer_.AddSnapshot("Ambient", {{"Master/Music", 0.2F}});
-    SoundSource &source = Add("even");
+    SoundSource& source = Add("even");
     source.loop = true;
     source.group = &music;
     source.Play();
@@ -121,7 +121,7 @@ TEST_F(SoundTest, SnapshotsBlendOverTime) {
         {"Normal", 0.5, 1, 0},        {"Ambient", 0.25, 0.6F, 0.5F}, {"", 0.25, 0.2F, 1}, {"", 1, 0.2F, 1},
         {"Normal", 0.25, 0.6F, 0.5F}, {"Ambient", 0.5, 0.2F, 1}, // turned round half-way, without a jump
     };
-    for (const auto &step : steps) {
+    for (const auto& step : steps) {
         if (!step.snapshot.empty()) {
             mixer_.Blend({{"Normal", step.snapshot == "Normal"}, {"Ambient", step.snapshot == "Ambient"}}, 0.5);
         }
@@ -133,13 +133,13 @@ TEST_F(SoundTest, SnapshotsBlendOverTime) {
 }
 
 TEST_F(SoundTest, TheMostImportantAreHeard) {
-    SoundSource &music = Add("rising");
+    SoundSource& music = Add("rising");
     music.priority = 10;
     music.Play();
-    SoundSource &old = Add("rising");
+    SoundSource& old = Add("rising");
     old.Play();
     Listen(0.5);
-    std::vector<SoundSource *> crowd;
+    std::vector<SoundSource*> crowd;
     for (std::size_t i = 0; i < Mixer::Channels; ++i) {
         crowd.push_back(&Add("even"));
         crowd.back()->volume = 1e-6F;
@@ -153,7 +153,7 @@ TEST_F(SoundTest, TheMostImportantAreHeard) {
 }
 
 TEST_F(SoundTest, LoopsHaveNoSeam) {
-    SoundSource &source = Add("even");
+    SoundSource& source = Add("even");
     source.loop = true;
     source.Play();
     Listen(0.9);
@@ -171,7 +171,7 @@ TEST_F(SoundTest, LoopsHaveNoSeam) {
 
 TEST_F(SoundTest, WhatCantBePlayedIsNamedOnce) {
     std::vector<std::string> lines;
-    log::SetSink([&](const log::Line &line) { lines.push_back(line.text); });
+    log::SetSink([&](const log::Line& line) { lines.push_back(line.text); });
     for (int i = 0; i < 2; ++i) {
         EXPECT_EQ(mixer_.Load("sounds", "missing"), nullptr);
         EXPECT_EQ(mixer_.Load("sounds", "broken"), nullptr);
@@ -179,7 +179,7 @@ TEST_F(SoundTest, WhatCantBePlayedIsNamedOnce) {
     log::SetSink({});
     EXPECT_EQ(lines, (std::vector<std::string>{"[sound] clip sounds/missing isn't there",
                                                "[sound] clip sounds/broken can't be read"}));
-    SoundSource &source = Add("missing");
+    SoundSource& source = Add("missing");
     source.Play();
     EXPECT_FALSE(source.IsPlaying());
 }
@@ -187,7 +187,7 @@ TEST_F(SoundTest, WhatCantBePlayedIsNamedOnce) {
 TEST(SoundlessTest, TimeGoesOnWithoutASpeaker) {
     TestWorld world;
     Mixer mixer(ReadTone, nullptr);
-    auto &source = Node::Make("Source").Add<SoundSource>();
+    auto& source = Node::Make("Source").Add<SoundSource>();
     source.clip = mixer.Load("sounds", "even");
     EXPECT_NEAR(source.clip->length, 1, 1e-6);
     for (const bool loops : {false, true}) {
@@ -205,17 +205,18 @@ TEST(SoundlessTest, TimeGoesOnWithoutASpeaker) {
 // With a real device, if only a silent one: its thread mixes while the game starts, changes and drops sounds.
 TEST(SoundDeviceTest, ItsThreadAndTheGameGetAlong) {
     TestWorld world;
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
     auto speaker = Speaker::Open();
     ASSERT_NE(speaker, nullptr);
     Mixer mixer(ReadTone, std::move(speaker));
-    std::vector<SoundSource *> sources;
+    std::vector<SoundSource*> sources;
     for (int i = 0; i < 30; ++i) {
         sources.push_back(&Node::Make("Source").Add<SoundSource>());
         sources.back()->clip = mixer.Load("sounds", i % 2 == 0 ? "even" : "rising");
         sources.back()->loop = i % 3 == 0;
     }
     for (int frame = 0; frame < 60; ++frame) {
-        SoundSource &source = *sources[static_cast<std::size_t>(frame) % sources.size()];
+        SoundSource& source = *sources[static_cast<std::size_t>(frame) % sources.size()];
         if (frame % 7 == 6) {
             source.Stop();
         } else {

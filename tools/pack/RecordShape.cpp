@@ -5,17 +5,17 @@
 
 namespace pack {
 
-const RecordShape::Field *RecordShape::Find(std::string_view name) const {
+const RecordShape::Field* RecordShape::Find(std::string_view name) const {
     const auto found =
-        std::find_if(fields.begin(), fields.end(), [&](const Field &field) { return field.name == name; });
+        std::find_if(fields.begin(), fields.end(), [&](const Field& field) { return field.name == name; });
     return found == fields.end() ? nullptr : &*found;
 }
 
-RecordShape ShapeOf(const google::protobuf::Descriptor &message) {
+RecordShape ShapeOf(const google::protobuf::Descriptor& message) {
     using google::protobuf::FieldDescriptor;
     RecordShape shape;
     for (int i = 0; i < message.field_count(); ++i) {
-        const FieldDescriptor &from = *message.field(i);
+        const FieldDescriptor& from = *message.field(i);
         RecordShape::Field field{from.name(), RecordShape::Kind::Text, from.is_repeated(), nullptr};
         switch (from.cpp_type()) {
         case FieldDescriptor::CPPTYPE_INT32:

@@ -26,10 +26,10 @@ struct RecordShape {
 
     std::vector<Field> fields;
 
-    const Field *Find(std::string_view name) const;
+    const Field* Find(std::string_view name) const;
 };
 
-RecordShape ShapeOf(const google::protobuf::Descriptor &message);
+RecordShape ShapeOf(const google::protobuf::Descriptor& message);
 
 template <class T>
 RecordShape ShapeOf();
@@ -37,7 +37,7 @@ RecordShape ShapeOf();
 namespace detail {
 
 template <class T>
-void SetKind(const T &, RecordShape::Field &field) {
+void SetKind(const T&, RecordShape::Field& field) {
     using Kind = RecordShape::Kind;
     if constexpr (std::is_same_v<T, std::string>) {
         field.kind = Kind::Text;
@@ -52,7 +52,7 @@ void SetKind(const T &, RecordShape::Field &field) {
 }
 
 template <class T>
-void SetKind(const std::vector<T> &, RecordShape::Field &field) {
+void SetKind(const std::vector<T>&, RecordShape::Field& field) {
     SetKind(T(), field);
     field.isList = true;
 }
@@ -63,7 +63,7 @@ template <class T>
 RecordShape ShapeOf() {
     RecordShape shape;
     const T record;
-    engine::ForEachField(record, [&](std::string_view name, const auto &member) {
+    engine::ForEachField(record, [&](std::string_view name, const auto& member) {
         detail::SetKind(member, shape.fields.emplace_back(RecordShape::Field{std::string(name), {}, false, nullptr}));
     });
     return shape;

@@ -148,7 +148,9 @@ Voice ReadVoice(const Doc& description) {
 }
 
 // Rings out as struck things do: fast at first, then ever slower.
-double Fade(double part) { return std::pow(1 - part, 3); }
+double Fade(double part) {
+    return std::pow(1 - part, 3);
+}
 
 double Loudness(const Voice& voice, double time) {
     if (time < voice.attack) {
@@ -171,7 +173,8 @@ double Tone(Wave wave, double phase, double frequency) {
     double sum = 0;
     double sign = 1;
     for (int overtone = 1; overtone == 1 || overtone * frequency < 16000; overtone += 2) {
-        sum += std::sin(phase * overtone) * (wave == Wave::Square ? 0.8 / overtone : sign * 0.8 / (overtone * overtone));
+        sum +=
+            std::sin(phase * overtone) * (wave == Wave::Square ? 0.8 / overtone : sign * 0.8 / (overtone * overtone));
         sign = -sign;
     }
     return sum;

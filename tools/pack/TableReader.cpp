@@ -16,16 +16,16 @@ using engine::Format;
 using Json = nlohmann::ordered_json;
 using Kind = RecordShape::Kind;
 
-[[noreturn]] void Fail(const Doc &where, std::string why) {
+[[noreturn]] void Fail(const Doc& where, std::string why) {
     throw ContentError(where.File() ? *where.File() : std::string(), where.Line(), std::move(why));
 }
 
-Doc At(const Doc &place, Doc doc) {
+Doc At(const Doc& place, Doc doc) {
     doc.SetPlace(place.File(), place.Line());
     return doc;
 }
 
-Doc TextAt(const Doc &place, std::string text) {
+Doc TextAt(const Doc& place, std::string text) {
     return At(place, Doc::MakeText(std::move(text)));
 }
 
@@ -37,8 +37,8 @@ constexpr Pair kPairs[] = {
     {"GoodsID", "GoodsCount"}, {"GoodsID", "Value"}, {"Goodsid", "Value"}, {"Type", "Value"}, {"DecType", "ItemPrefab"},
 };
 
-const Pair *FindPair(const RecordShape &shape) {
-    const auto found = std::find_if(std::begin(kPairs), std::end(kPairs), [&](const Pair &pair) {
+const Pair* FindPair(const RecordShape& shape) {
+    const auto found = std::find_if(std::begin(kPairs), std::end(kPairs), [&](const Pair& pair) {
         return shape.Find(pair.name) != nullptr && shape.Find(pair.value) != nullptr;
     });
     return found == std::end(kPairs) ? nullptr : found;
@@ -46,8 +46,8 @@ const Pair *FindPair(const RecordShape &shape) {
 
 // Fields that come as GoodsID1, GoodsCount1, GoodsID2, ... may be written so: GoodsID: {goods_gold: 5, item1: 2}.
 // The answer is the name of the values, here GoodsCount; empty for others.
-std::string FindNumbered(const RecordShape &shape, const std::string &name) {
-    for (const auto &[end, other] : {std::pair("ID", "Count"), std::pair("Type", "Value")}) {
+std::string FindNumbered(const RecordShape& shape, const std::string& name) {
+    for (const auto& [end, other] : {std::pair("ID", "Count"), std::pair("Type", "Value")}) {
         if (name.ends_with(end)) {
             const std::string values = name.substr(0, name.size() - std::string_view(end).size()) + other;
             if (shape.Find(name + "1") != nullptr && shape.Find(values + "1") != nullptr) {
@@ -59,7 +59,7 @@ std::string FindNumbered(const RecordShape &shape, const std::string &name) {
 }
 
 // Puts fields of the record where the text names them: "Name_<ID>".
-Doc FillIn(const Doc &pattern, const Doc &record) {
+Doc FillIn(const Doc& pattern, const Doc& record) {
     std::vector<Doc> items;
     std::vector<Doc::Member> members;
     std::string text;
@@ -67,19 +67,19 @@ Doc FillIn(const Doc &pattern, const Doc &record) {
     case Doc::Kind::Null:
         return pattern;
     case Doc::Kind::List:
-        for (const Doc &item : pattern.Items()) {
+        for (const Doc& item : pattern.Items()) {
             items.push_back(FillIn(item, record));
         }
         return At(pattern, Doc::MakeList(std::move(items)));
     case Doc::Kind::Map:
-        for (const auto &[name, value] : pattern.Members()) {
+        for (const auto& [name, value] : pattern.Members()) {
             members.emplace_back(FillIn(TextAt(value, name), record).Text(), FillIn(value, record));
         }
         return At(pattern, Doc::MakeMap(std::move(members)));
     case Doc::Kind::Text:
         break;
     }
-    const std::string &from = pattern.Text();
+    const std::string& from = pattern.Text();
     for (std::size_t i = 0; i < from.size();) {
         const std::size_t open = from.find('<', i), close = from.find('>', open);
         text += from.substr(i, open - i);
@@ -88,7 +88,7 @@ Doc FillIn(const Doc &pattern, const Doc &record) {
             break;
         }
         const std::string name = from.substr(open + 1, close - open - 1);
-        const Doc *value = record.Find(name);
+        const Doc* value = record.Find(name);
         if (value == nullptr || !value->IsText()) {
             Fail(record, Format("\"{}\" needs the record's {}, which it hasn't got", from, name));
         }
@@ -98,9 +98,9 @@ Doc FillIn(const Doc &pattern, const Doc &record) {
     return TextAt(pattern, std::move(text));
 }
 
-Doc AddMissing(const Doc &record, const Doc &each) {
+Doc AddMissing(const Doc& record, const Doc& each) {
     std::vector<Doc::Member> members = record.Members();
-    for (const auto &[name, value] : each.Members()) {
+    for (const auto& [name, value] : each.Members()) {
         if (record.Find(name) == nullptr) {
             members.emplace_back(name, FillIn(value, record));
         }
@@ -109,17 +109,17 @@ Doc AddMissing(const Doc &record, const Doc &each) {
 }
 
 // The record, with one more member before the others.
-Doc WithFirst(const Doc &record, std::string name, Doc value) {
+Doc WithFirst(const Doc& record, std::string name, Doc value) {
     std::vector<Doc::Member> members = record.Members();
     members.emplace(members.begin(), std::move(name), std::move(value));
     return At(record, Doc::MakeMap(std::move(members)));
 }
 
 // desk_1: {...}, desk_2: {...}
-std::vector<Doc> RowsById(const Doc &table) {
+std::vector<Doc> RowsById(const Doc& table) {
     std::vector<Doc> rows;
-    const Doc *each = nullptr;
-    for (const auto &[name, value] : table.Members()) {
+    const Doc* each = nullptr;
+    for (const auto& [name, value] : table.Members()) {
         if (!value.IsMap() && !value.IsNull()) {
             Fail(value, Format("{} should be a record: names with values", name));
         }
@@ -132,16 +132,16 @@ std::vector<Doc> RowsById(const Doc &table) {
         }
     }
     if (each != nullptr) {
-        std::transform(rows.begin(), rows.end(), rows.begin(), [&](const Doc &row) { return AddMissing(row, *each); });
+        std::transform(rows.begin(), rows.end(), rows.begin(), [&](const Doc& row) { return AddMissing(row, *each); });
     }
     return rows;
 }
 
 // [[ID, Price], [desk_1, 5], [desk_2, 8]]
-std::vector<Doc> RowsOfGrid(const Doc &table) {
+std::vector<Doc> RowsOfGrid(const Doc& table) {
     std::vector<Doc> rows;
-    const std::vector<Doc> &names = table.Items().front().Items();
-    for (const Doc &line : table.Items()) {
+    const std::vector<Doc>& names = table.Items().front().Items();
+    for (const Doc& line : table.Items()) {
         if (line.Items().size() != names.size()) {
             Fail(line, Format("{} values for {} columns", line.Items().size(), names.size()));
         }
@@ -160,18 +160,18 @@ std::vector<Doc> RowsOfGrid(const Doc &table) {
     return rows;
 }
 
-std::vector<Doc> Rows(const Doc &table) {
+std::vector<Doc> Rows(const Doc& table) {
     if (table.IsMap()) {
         return RowsById(table);
     }
     if (table.IsText()) {
         Fail(table, "records are expected here");
     }
-    const auto isList = [](const Doc &item) { return item.IsList(); };
+    const auto isList = [](const Doc& item) { return item.IsList(); };
     if (!table.Items().empty() && std::all_of(table.Items().begin(), table.Items().end(), isList)) {
         return RowsOfGrid(table);
     }
-    for (const Doc &item : table.Items()) {
+    for (const Doc& item : table.Items()) {
         if (!item.IsMap()) {
             Fail(item, "a record is expected here: names with values");
         }
@@ -180,16 +180,16 @@ std::vector<Doc> Rows(const Doc &table) {
 }
 
 // {needVIP: 30, unlockGame: {Value: pcgame_1, DesID: Cond_Game}}
-void AddPairs(const Doc &map, const Pair &pair, std::vector<Doc> &rows) {
-    for (const auto &[name, value] : map.Members()) {
+void AddPairs(const Doc& map, const Pair& pair, std::vector<Doc>& rows) {
+    for (const auto& [name, value] : map.Members()) {
         const Doc rest = value.IsMap() ? value : At(value, Doc::MakeMap({{std::string(pair.value), value}}));
         rows.push_back(WithFirst(rest, std::string(pair.name), TextAt(value, name)));
     }
 }
 
-std::vector<Doc> InnerRows(const Doc &list, const RecordShape &shape) {
-    const Pair *pair = FindPair(shape);
-    const auto isShort = [&](const Doc &item) { return item.IsMap() && item.Find(pair->name) == nullptr; };
+std::vector<Doc> InnerRows(const Doc& list, const RecordShape& shape) {
+    const Pair* pair = FindPair(shape);
+    const auto isShort = [&](const Doc& item) { return item.IsMap() && item.Find(pair->name) == nullptr; };
     if (pair == nullptr || !(list.IsMap() || std::any_of(list.Items().begin(), list.Items().end(), isShort))) {
         return Rows(list);
     }
@@ -197,7 +197,7 @@ std::vector<Doc> InnerRows(const Doc &list, const RecordShape &shape) {
     if (list.IsMap()) {
         AddPairs(list, *pair, rows);
     }
-    for (const Doc &item : list.Items()) {
+    for (const Doc& item : list.Items()) {
         if (isShort(item)) {
             AddPairs(item, *pair, rows);
         } else {
@@ -208,8 +208,8 @@ std::vector<Doc> InnerRows(const Doc &list, const RecordShape &shape) {
 }
 
 template <class T>
-Json ReadNumber(const Doc &value, const std::string &name) {
-    const std::string &text = value.Text();
+Json ReadNumber(const Doc& value, const std::string& name) {
+    const std::string& text = value.Text();
     T number{};
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (!value.IsText() || error != std::errc() || end != text.data() + text.size()) {
@@ -221,13 +221,13 @@ Json ReadNumber(const Doc &value, const std::string &name) {
 
 class Reader {
 public:
-    Json Record(const Doc &row, const RecordShape &shape) const {
+    Json Record(const Doc& row, const RecordShape& shape) const {
         Json record = Json::object();
-        for (const auto &[name, value] : row.Members()) {
+        for (const auto& [name, value] : row.Members()) {
             if (value.IsNull()) {
                 continue;
             }
-            if (const RecordShape::Field *field = shape.Find(name)) {
+            if (const RecordShape::Field* field = shape.Find(name)) {
                 record[name] = Value(value, *field, row);
             } else if (const std::string values = FindNumbered(shape, name); !values.empty()) {
                 AddNumbered(record, row, shape, name, values);
@@ -239,14 +239,14 @@ public:
     }
 
 private:
-    void AddNumbered(Json &record, const Doc &row, const RecordShape &shape, const std::string &name,
-                     const std::string &values) const {
+    void AddNumbered(Json& record, const Doc& row, const RecordShape& shape, const std::string& name,
+                     const std::string& values) const {
         int number = 0;
-        const Doc &pairs = *row.Find(name);
+        const Doc& pairs = *row.Find(name);
         if (!pairs.IsMap()) {
             Fail(pairs, Format("{} without a number takes names with values", name));
         }
-        for (const auto &[key, value] : pairs.Members()) {
+        for (const auto& [key, value] : pairs.Members()) {
             const std::string end = std::to_string(++number);
             const RecordShape::Field *field = shape.Find(name + end), *other = shape.Find(values + end);
             if (field == nullptr || other == nullptr) {
@@ -257,7 +257,7 @@ private:
         }
     }
 
-    Json Value(const Doc &value, const RecordShape::Field &field, const Doc &row) const {
+    Json Value(const Doc& value, const RecordShape::Field& field, const Doc& row) const {
         if (field.kind == Kind::Record) {
             return field.isList ? Inner(value, *field.record, row) : Record(value, *field.record);
         }
@@ -268,7 +268,7 @@ private:
         if (value.IsText()) {
             list.push_back(Single(value, field));
         }
-        for (const Doc &item : value.Items()) {
+        for (const Doc& item : value.Items()) {
             list.push_back(Single(item, field));
         }
         if (value.IsMap()) {
@@ -277,7 +277,7 @@ private:
         return list;
     }
 
-    Json Single(const Doc &value, const RecordShape::Field &field) const {
+    Json Single(const Doc& value, const RecordShape::Field& field) const {
         if (!value.IsText()) {
             Fail(value, Format("{} takes a single value here", field.name));
         }
@@ -294,15 +294,15 @@ private:
     }
 
     // Levels count themselves, and an inner record belongs to the outer one's id, unless they say otherwise.
-    Json Inner(const Doc &value, const RecordShape &shape, const Doc &outer) const {
+    Json Inner(const Doc& value, const RecordShape& shape, const Doc& outer) const {
         const std::vector<Doc> rows = InnerRows(value, shape);
-        const auto has = [&](const char *name) {
-            return std::any_of(rows.begin(), rows.end(), [&](const Doc &row) { return row.Find(name) != nullptr; });
+        const auto has = [&](const char* name) {
+            return std::any_of(rows.begin(), rows.end(), [&](const Doc& row) { return row.Find(name) != nullptr; });
         };
-        const RecordShape::Field *level = has("Level") ? nullptr : shape.Find("Level");
-        const Doc *id = shape.Find("ID") != nullptr && FindPair(shape) == nullptr ? outer.Find("ID") : nullptr;
+        const RecordShape::Field* level = has("Level") ? nullptr : shape.Find("Level");
+        const Doc* id = shape.Find("ID") != nullptr && FindPair(shape) == nullptr ? outer.Find("ID") : nullptr;
         Json records = Json::array();
-        for (const Doc &row : rows) {
+        for (const Doc& row : rows) {
             Json record = Record(row, shape);
             if (id != nullptr && !record.contains("ID")) {
                 record["ID"] = id->Text();
@@ -318,7 +318,7 @@ private:
 
 } // namespace
 
-Json ReadTable(const Doc &table, const RecordShape &shape) {
+Json ReadTable(const Doc& table, const RecordShape& shape) {
     const Reader reader;
     if (shape.Find("ID") == nullptr) { // settings: one record, which needs no name
         if (!table.IsMap()) {
@@ -328,7 +328,7 @@ Json ReadTable(const Doc &table, const RecordShape &shape) {
     }
     Json records = Json::array();
     std::set<std::string> ids;
-    for (const Doc &row : Rows(table)) {
+    for (const Doc& row : Rows(table)) {
         Json record = reader.Record(
             row.Find("ID") != nullptr ? row : WithFirst(row, "ID", TextAt(row, std::to_string(records.size() + 1))),
             shape);

@@ -17,6 +17,6 @@ namespace pack {
 //
 //     - [ID, BuyConsumes]
 //     - [desk_1, {goods_gold: 5}]
-nlohmann::ordered_json ReadTable(const engine::Doc &table, const RecordShape &shape);
+nlohmann::ordered_json ReadTable(const engine::Doc& table, const RecordShape& shape);
 
 } // namespace pack

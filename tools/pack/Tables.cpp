@@ -41,9 +41,9 @@ constexpr BranchTable kBranchTables[] = {
     {"PKDebrisPoolCfgs", "pKDebrisPoolCfgs", ShapeOf<cafe::PKDebrisPoolCfg>},
 };
 
-const BranchTable *FindBranchTable(const std::string &name) {
+const BranchTable* FindBranchTable(const std::string& name) {
     const auto found = std::find_if(std::begin(kBranchTables), std::end(kBranchTables),
-                                    [&](const BranchTable &table) { return table.name == name; });
+                                    [&](const BranchTable& table) { return table.name == name; });
     return found == std::end(kBranchTables) ? nullptr : found;
 }
 
@@ -52,12 +52,12 @@ Asset MakeAsset(std::string name, std::string_view content) {
     return {"data", std::move(name), 1, {bytes.begin(), bytes.end()}};
 }
 
-Asset BuildMessage(const Source &source, const std::string &name, const Doc &table) {
-    const auto *message = PB_GameSettings::descriptor()->file()->FindMessageTypeByName("PB_" + name);
+Asset BuildMessage(const Source& source, const std::string& name, const Doc& table) {
+    const auto* message = PB_GameSettings::descriptor()->file()->FindMessageTypeByName("PB_" + name);
     if (message == nullptr) {
         throw ContentError(source.name, 0, Format("there is no table {}", name));
     }
-    const auto &list = *message->field(0);
+    const auto& list = *message->field(0);
     const nlohmann::ordered_json json{{list.name(), ReadTable(table, ShapeOf(*list.message_type()))}};
 
     const std::unique_ptr<google::protobuf::Message> records(
@@ -70,7 +70,7 @@ Asset BuildMessage(const Source &source, const std::string &name, const Doc &tab
 }
 
 // Chinese first; without a list it is the same text everywhere.
-Multi_Language_Text ReadText(const Source &source, const std::string &id, const Doc &value) {
+Multi_Language_Text ReadText(const Source& source, const std::string& id, const Doc& value) {
     constexpr int kLanguages = 7, kFirst = 2; // field 1 is the id
     Multi_Language_Text text;
     text.set_id(id);
@@ -82,7 +82,7 @@ Multi_Language_Text ReadText(const Source &source, const std::string &id, const 
             Format("{} has {} texts for {} languages; those with a comma need quotes", id, texts.size(), kLanguages));
     }
     int field = kFirst;
-    for (const Doc &one : texts) {
+    for (const Doc& one : texts) {
         if (!one.IsText()) {
             throw ContentError(source.name, value.Line(), Format("{} needs a list with a text for each language", id));
         }
@@ -93,41 +93,41 @@ Multi_Language_Text ReadText(const Source &source, const std::string &id, const 
 
 } // namespace
 
-std::vector<Asset> BuildTable(const Source &source, const Art &) {
+std::vector<Asset> BuildTable(const Source& source, const Art&) {
     const std::string name = source.AssetName();
     const Doc table = ReadYamlText(source.text, source.name);
-    if (const BranchTable *branch = FindBranchTable(name)) {
+    if (const BranchTable* branch = FindBranchTable(name)) {
         const nlohmann::ordered_json json{{branch->list, ReadTable(table, branch->shape())}};
         return {MakeAsset(name, json.dump())};
     }
     return {BuildMessage(source, name, table)};
 }
 
-std::vector<Asset> BuildTexts(const Source &source, const Art &) {
+std::vector<Asset> BuildTexts(const Source& source, const Art&) {
     const Doc texts = ReadYamlText(source.text, source.name);
     if (!texts.IsMap() && !texts.IsNull()) {
         throw ContentError(source.name, texts.Line(), "ids with texts are expected here");
     }
     PB_OtherLanguages rows; // on disk all three look alike
-    for (const auto &[id, value] : texts.Members()) {
+    for (const auto& [id, value] : texts.Members()) {
         *rows.add_otherlanguages() = ReadText(source, id, value);
     }
-    const auto isIn = [&](const char *folder) { return source.name.find(folder) != std::string::npos; };
-    const char *table = isIn("texts/view") ? "ViewLanguage" : isIn("texts/guide") ? "GuideLanguages" : "OtherLanguages";
+    const auto isIn = [&](const char* folder) { return source.name.find(folder) != std::string::npos; };
+    const char* table = isIn("texts/view") ? "ViewLanguage" : isIn("texts/guide") ? "GuideLanguages" : "OtherLanguages";
     return {MakeAsset(std::string("ProtobufData/") + table, rows.SerializeAsString())};
 }
 
-std::string TableBundle(const std::string &table) {
+std::string TableBundle(const std::string& table) {
     return FindBranchTable(table) != nullptr ? "gamedatas" : "resources";
 }
 
-bool IsTablePiece(const Asset &asset) {
+bool IsTablePiece(const Asset& asset) {
     return asset.kind == "data";
 }
 
-void JoinTables(std::vector<Asset> &assets) {
+void JoinTables(std::vector<Asset>& assets) {
     for (auto asset = assets.begin(); asset != assets.end();) {
-        const auto first = std::find_if(assets.begin(), asset, [&](const Asset &other) {
+        const auto first = std::find_if(assets.begin(), asset, [&](const Asset& other) {
             return IsTablePiece(*asset) && IsTablePiece(other) && other.name == asset->name;
         });
         if (first == asset) {

@@ -96,8 +96,8 @@ Samples PlayTune(const std::filesystem::path& source, bool round) {
     if (!std::filesystem::exists(kInstruments)) {
         throw ContentError(source, 0, std::string("there are no instruments at ") + kInstruments);
     }
-    RunProgram({"fluidsynth", "-niq", "-r", std::to_string(kRate), "-T", "raw", "-O", "float", "-F", sound,
-                "-o", "synth.dynamic-sample-loading=1", kInstruments, midi});
+    RunProgram({"fluidsynth", "-niq", "-r", std::to_string(kRate), "-T", "raw", "-O", "float", "-F", sound, "-o",
+                "synth.dynamic-sample-loading=1", kInstruments, midi});
     const std::string raw = ReadFile(sound);
     Samples samples(raw.size() / sizeof(float));
     std::memcpy(samples.data(), raw.data(), samples.size() * sizeof(float));

@@ -7,7 +7,7 @@ void GameSettings::Init() {
         ProtobufLoader::ConvertList<PB_GameSettings, ::GameSetting>().value_or(std::vector<::GameSetting>());
 }
 
-const ::GameSetting &GameSettings::GameSetting() const {
+const ::GameSetting& GameSettings::GameSetting() const {
     return gameSettings_.empty() ? ::GameSetting::default_instance() : gameSettings_.front();
 }
 

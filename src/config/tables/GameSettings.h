@@ -10,7 +10,7 @@ namespace cafe {
 // The numbers that the whole café runs on. The file holds one record.
 class GameSettings final : public ILoadable, public IPbInit {
 public:
-    const ::GameSetting &GameSetting() const;
+    const ::GameSetting& GameSetting() const;
 
     void Init() override;
     bool AfterLoaded() override { return true; }

@@ -7,7 +7,7 @@ void NewMOBAGameSettings::Init() {
         std::vector<NewMOBAGameSetting>());
 }
 
-const NewMOBAGameSetting &NewMOBAGameSettings::Setting() const {
+const NewMOBAGameSetting& NewMOBAGameSettings::Setting() const {
     return newMOBAGameSettings_.empty() ? NewMOBAGameSetting::default_instance() : newMOBAGameSettings_.front();
 }
 

@@ -8,7 +8,7 @@ namespace cafe {
 // The numbers of the matches. The file holds one record.
 class NewMOBAGameSettings final : public ILoadable, public IPbInit {
 public:
-    const NewMOBAGameSetting &Setting() const;
+    const NewMOBAGameSetting& Setting() const;
 
     void Init() override;
     bool AfterLoaded() override { return true; }

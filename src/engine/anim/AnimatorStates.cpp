@@ -52,7 +52,7 @@ void Animator::Start(std::size_t layer, int state, float normalizedTime, bool fa
 
 // The part of a clip where this animator begins when a crowd shouldn't move in step: no two neighbours are close.
 double Animator::OwnBeat() const {
-    const double beat = static_cast<double>(GetNode().Id()) * 0.618034;
+    const double beat = static_cast<double>(GetNode().Number()) * 0.618034;
     return beat - std::floor(beat);
 }
 

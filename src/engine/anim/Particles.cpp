@@ -41,7 +41,7 @@ void Particles::Shown() {
     Graphic::Shown();
     unit_ = GetNode().GetAbove<Canvas>() != nullptr ? 1 : 0.01F;
     if (chance_ == 0) {
-        chance_ = static_cast<std::uint32_t>(GetNode().Id()) * 2654435761U | 1U;
+        chance_ = static_cast<std::uint32_t>(GetNode().Number()) * 2654435761U | 1U;
     }
     if (autoplay_) {
         Play();

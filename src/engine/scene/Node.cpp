@@ -30,6 +30,10 @@ Node::~Node() {
 
 void Node::SetName(std::string name) { name_ = std::move(name); }
 
+std::uint64_t Node::Number() const {
+    return Id() - Scene::Get().Root().Id();
+}
+
 std::string Node::Path() const {
     if (parent_ == nullptr || parent_->parent_ == nullptr) {
         return name_;

@@ -25,6 +25,8 @@ public:
 
     const std::string& Name() const { return name_; }
     void SetName(std::string name);
+    // Counted from the start of the scene, so that a run that is repeated finds the same ones.
+    std::uint64_t Number() const;
     // All names from the top: "CanvasRoot/Pops/Pop_Skin".
     std::string Path() const;
 

@@ -9,8 +9,8 @@ namespace engine {
 
 ClipStream::ClipStream(std::span<const std::byte> bytes) : bytes_(bytes) {
     ov_callbacks access{};
-    access.read_func = [](void *to, std::size_t size, std::size_t count, void *self) -> std::size_t {
-        auto &stream = *static_cast<ClipStream *>(self);
+    access.read_func = [](void* to, std::size_t size, std::size_t count, void* self) -> std::size_t {
+        auto& stream = *static_cast<ClipStream*>(self);
         const std::size_t given = std::min(size * count, stream.bytes_.size() - stream.next_);
         if (given > 0) {
             std::memcpy(to, stream.bytes_.data() + stream.next_, given);
@@ -18,8 +18,8 @@ ClipStream::ClipStream(std::span<const std::byte> bytes) : bytes_(bytes) {
         stream.next_ += given;
         return given / size;
     };
-    access.seek_func = [](void *self, ogg_int64_t offset, int origin) {
-        auto &stream = *static_cast<ClipStream *>(self);
+    access.seek_func = [](void* self, ogg_int64_t offset, int origin) {
+        auto& stream = *static_cast<ClipStream*>(self);
         const auto size = static_cast<std::int64_t>(stream.bytes_.size());
         const auto base = origin == SEEK_SET ? 0 : origin == SEEK_CUR ? static_cast<std::int64_t>(stream.next_) : size;
         if (base + offset < 0 || base + offset > size) {
@@ -28,12 +28,12 @@ ClipStream::ClipStream(std::span<const std::byte> bytes) : bytes_(bytes) {
         stream.next_ = static_cast<std::size_t>(base + offset);
         return 0;
     };
-    access.tell_func = [](void *self) { return static_cast<long>(static_cast<ClipStream *>(self)->next_); };
+    access.tell_func = [](void* self) { return static_cast<long>(static_cast<ClipStream*>(self)->next_); };
 
     if (ov_open_callbacks(this, &file_, nullptr, 0, access) != 0) {
         return;
     }
-    const vorbis_info *info = ov_info(&file_, -1);
+    const vorbis_info* info = ov_info(&file_, -1);
     open_ = info->rate == Rate && info->channels <= 2 && ov_pcm_total(&file_, -1) > 0;
     if (!open_) {
         ov_clear(&file_);
@@ -55,14 +55,14 @@ void ClipStream::Seek(double seconds) {
 }
 
 std::size_t ClipStream::Read(std::span<float> samples) {
-    float **channels = nullptr;
+    float** channels = nullptr;
     int section = 0;
     const long pairs = ov_read_float(&file_, &channels, static_cast<int>(samples.size() / 2), &section);
     if (pairs <= 0) {
         return 0;
     }
-    const float *left = channels[0];
-    const float *right = ov_info(&file_, -1)->channels == 2 ? channels[1] : left;
+    const float* left = channels[0];
+    const float* right = ov_info(&file_, -1)->channels == 2 ? channels[1] : left;
     for (std::size_t i = 0; i < static_cast<std::size_t>(pairs); ++i) {
         samples[2 * i] = left[i];
         samples[2 * i + 1] = right[i];

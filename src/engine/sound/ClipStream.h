@@ -27,8 +27,8 @@ public:
     // Reads the head of the packed bytes, which must outlive the stream.
     explicit ClipStream(std::span<const std::byte> bytes);
     ~ClipStream();
-    ClipStream(const ClipStream &) = delete;
-    ClipStream &operator=(const ClipStream &) = delete;
+    ClipStream(const ClipStream&) = delete;
+    ClipStream& operator=(const ClipStream&) = delete;
 
     // False when the bytes are no clip; nothing else may be called then.
     bool IsOpen() const { return open_; }

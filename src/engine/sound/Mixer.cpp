@@ -19,7 +19,7 @@ constexpr double Delay = 0.1;
 Mixer::Mixer(ReadClip read, std::unique_ptr<Speaker> speaker) : read_(std::move(read)), speaker_(std::move(speaker)) {}
 
 Mixer::~Mixer() {
-    for (SoundSource *source : playing_) {
+    for (SoundSource* source : playing_) {
         source->playing_ = nullptr;
     }
 }
@@ -45,47 +45,47 @@ std::shared_ptr<const Clip> Mixer::Load(std::string_view bundle, std::string_vie
     return clips_.emplace(path, std::move(clip)).first->second;
 }
 
-void Mixer::Complain(const std::string &path, std::string_view why) {
+void Mixer::Complain(const std::string& path, std::string_view why) {
     if (missing_.insert(path).second) {
         log::Warning("sound", "clip {} {}", path, why);
     }
 }
 
-const SoundGroup &Mixer::Group(std::string_view path) {
+const SoundGroup& Mixer::Group(std::string_view path) {
     return FaderOf(path).group;
 }
 
-Mixer::Fader &Mixer::FaderOf(std::string_view path) {
+Mixer::Fader& Mixer::FaderOf(std::string_view path) {
     const auto found = groups_.find(path);
     return found != groups_.end() ? found->second : groups_[std::string(path)];
 }
 
 void Mixer::AddSnapshot(std::string name, Volumes volumes) {
-    for (const auto &[path, volume] : volumes) {
+    for (const auto& [path, volume] : volumes) {
         FaderOf(path);
     }
     snapshots_[std::move(name)] = std::move(volumes);
 }
 
-void Mixer::Blend(const std::vector<std::pair<std::string_view, float>> &weights, double seconds) {
+void Mixer::Blend(const std::vector<std::pair<std::string_view, float>>& weights, double seconds) {
     float all = 0;
-    for (auto &[path, fader] : groups_) {
+    for (auto& [path, fader] : groups_) {
         fader.from = fader.group.volume;
         fader.to = 0;
     }
-    for (const auto &[name, weight] : weights) {
+    for (const auto& [name, weight] : weights) {
         const auto snapshot = snapshots_.find(name);
         if (snapshot == snapshots_.end()) {
             log::Warning("sound", "no snapshot {}", name);
             continue;
         }
         all += weight;
-        for (auto &[path, fader] : groups_) {
+        for (auto& [path, fader] : groups_) {
             const auto volume = snapshot->second.find(path);
             fader.to += weight * (volume != snapshot->second.end() ? volume->second : 1);
         }
     }
-    for (auto &[path, fader] : groups_) {
+    for (auto& [path, fader] : groups_) {
         fader.to = all > 0 ? fader.to / all : fader.from;
     }
     blendStart_ = now_;
@@ -96,7 +96,7 @@ void Mixer::Blend(const std::vector<std::pair<std::string_view, float>> &weights
 void Mixer::MoveVolumes() {
     const double passed = now_ - blendStart_;
     const float part = passed < blendTime_ ? static_cast<float>(passed / blendTime_) : 1;
-    for (auto &[path, fader] : groups_) {
+    for (auto& [path, fader] : groups_) {
         fader.group.volume = Lerp(fader.from, fader.to, part);
     }
 }
@@ -110,7 +110,7 @@ void Mixer::SetSilent(bool silent) {
 void Mixer::Update(double gameTime) {
     now_ = gameTime;
     MoveVolumes();
-    std::erase_if(playing_, [](SoundSource *source) {
+    std::erase_if(playing_, [](SoundSource* source) {
         if (source->IsPlaying()) {
             return false;
         }
@@ -125,11 +125,11 @@ void Mixer::Update(double gameTime) {
 
 void Mixer::ShareChannels() {
     // The most important first; of equals the latest.
-    std::ranges::sort(playing_, [](const SoundSource *a, const SoundSource *b) {
+    std::ranges::sort(playing_, [](const SoundSource* a, const SoundSource* b) {
         return a->priority != b->priority ? a->priority < b->priority : a->started_ > b->started_;
     });
     std::size_t free = Channels;
-    for (SoundSource *source : playing_) {
+    for (SoundSource* source : playing_) {
         const float volume = source->mute ? 0 : source->volume * (source->group != nullptr ? source->group->volume : 1);
         if (volume <= 0 || free == 0) {
             if (source->voice_ != 0) {
@@ -150,7 +150,7 @@ void Mixer::ShareChannels() {
     }
 }
 
-void Mixer::Remove(SoundSource &source) {
+void Mixer::Remove(SoundSource& source) {
     std::erase(playing_, &source);
     const bool ending = !source.loops_ && source.Played() > source.playing_->length - Delay;
     if (source.voice_ != 0 && !ending) {

@@ -38,11 +38,11 @@ public:
     std::shared_ptr<const Clip> Load(std::string_view bundle, std::string_view name);
 
     // "Master/Music": made when first asked for, and there as long as the mixer.
-    const SoundGroup &Group(std::string_view path);
+    const SoundGroup& Group(std::string_view path);
     // A group that the snapshot doesn't name has full volume in it.
     void AddSnapshot(std::string name, Volumes volumes);
     // Takes every group within some seconds to its volume in these snapshots, each counting by its weight.
-    void Blend(const std::vector<std::pair<std::string_view, float>> &weights, double seconds);
+    void Blend(const std::vector<std::pair<std::string_view, float>>& weights, double seconds);
 
     // While the player is away the game stands still, and so do its sounds.
     void SetSilent(bool silent);
@@ -58,9 +58,9 @@ private:
         float from = 1, to = 1;
     };
 
-    void Complain(const std::string &path, std::string_view why);
-    Fader &FaderOf(std::string_view path);
-    void Remove(SoundSource &source);
+    void Complain(const std::string& path, std::string_view why);
+    Fader& FaderOf(std::string_view path);
+    void Remove(SoundSource& source);
     void MoveVolumes();
     void ShareChannels();
 
@@ -72,7 +72,7 @@ private:
     std::map<std::string, Volumes, std::less<>> snapshots_;
     double now_ = 0;
     double blendStart_ = 0, blendTime_ = 0;
-    std::vector<SoundSource *> playing_;
+    std::vector<SoundSource*> playing_;
 };
 
 } // namespace engine

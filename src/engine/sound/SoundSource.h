@@ -17,7 +17,7 @@ public:
 
     std::shared_ptr<const Clip> clip; // this and `loop` count from the next `Play`, the others at once
     bool loop = false;
-    const SoundGroup *group = nullptr; // full volume without one
+    const SoundGroup* group = nullptr; // full volume without one
     int priority = 128;                // lower is more important
     bool mute = false;
     float volume = 1;

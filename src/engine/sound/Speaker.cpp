@@ -39,9 +39,9 @@ std::unique_ptr<Speaker> Speaker::Open() {
     wanted.channels = 2;
     wanted.samples = 1024;
     wanted.userdata = speaker.get();
-    wanted.callback = [](void *self, Uint8 *bytes, int size) {
-        static_cast<Speaker *>(self)->Render(
-            {reinterpret_cast<float *>(bytes), static_cast<std::size_t>(size) / sizeof(float)});
+    wanted.callback = [](void* self, Uint8* bytes, int size) {
+        static_cast<Speaker*>(self)->Render(
+            {reinterpret_cast<float*>(bytes), static_cast<std::size_t>(size) / sizeof(float)});
     };
     speaker->device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (speaker->device_ == 0) {
@@ -87,17 +87,17 @@ void Speaker::Render(std::span<float> samples) {
         const std::lock_guard lock(mutex_);
         granted_.swap(wishes_);
     }
-    for (Wish &wish : granted_) {
+    for (Wish& wish : granted_) {
         Grant(wish);
     }
     granted_.clear();
 
     std::ranges::fill(samples, 0.0F);
-    std::erase_if(playing_, [&](Playing &playing) { return !Mix(playing, samples); });
+    std::erase_if(playing_, [&](Playing& playing) { return !Mix(playing, samples); });
     std::ranges::transform(samples, samples.begin(), Bend);
 }
 
-void Speaker::Grant(Wish &wish) {
+void Speaker::Grant(Wish& wish) {
     if (wish.clip != nullptr) {
         auto stream = std::make_unique<ClipStream>(wish.clip->bytes);
         if (!stream->IsOpen()) {
@@ -117,7 +117,7 @@ void Speaker::Grant(Wish &wish) {
     }
 }
 
-bool Speaker::Mix(Playing &playing, std::span<float> samples) {
+bool Speaker::Mix(Playing& playing, std::span<float> samples) {
     std::array<float, 1024> piece;
     bool rewound = false;
     while (!samples.empty()) {

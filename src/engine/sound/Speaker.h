@@ -22,8 +22,8 @@ public:
     static std::unique_ptr<Speaker> Open();
     Speaker() = default;
     ~Speaker();
-    Speaker(const Speaker &) = delete;
-    Speaker &operator=(const Speaker &) = delete;
+    Speaker(const Speaker&) = delete;
+    Speaker& operator=(const Speaker&) = delete;
 
     // A voice that isn't looping ends by itself. Changes of volume are smooth.
     Voice Start(std::shared_ptr<const Clip> clip, double from, bool loop, float volume);
@@ -53,9 +53,9 @@ private:
         bool stopping = false;
     };
 
-    void Grant(Wish &wish);
+    void Grant(Wish& wish);
     // False when the voice has ended.
-    bool Mix(Playing &playing, std::span<float> samples);
+    bool Mix(Playing& playing, std::span<float> samples);
 
     SDL_AudioDeviceID device_ = 0;
     Voice last_ = 0;

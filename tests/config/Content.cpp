@@ -1,0 +1,167 @@
+#include "Content.h"
+
+#include "cvgame/ProtoBufConfigData.pb.h"
+#include "engine/files/BundleFile.h"
+#include "startup/GameDataManager.h"
+
+#include <filesystem>
+#include <google/protobuf/util/json_util.h>
+#include <gtest/gtest.h>
+
+namespace cafe {
+namespace {
+
+using Json = Content::Json;
+namespace fs = std::filesystem;
+
+fs::path Folder() {
+    const char* const folder = std::getenv("CAFE_CONTENT");
+    return folder != nullptr && *folder != '\0' ? fs::path(folder)
+                                                : fs::read_symlink("/proc/self/exe").parent_path() / "data/Linux";
+}
+
+Json ReadMessage(const google::protobuf::Descriptor& type, std::span<const std::byte> bytes) {
+    const std::unique_ptr<google::protobuf::Message> table(
+        google::protobuf::MessageFactory::generated_factory()->GetPrototype(&type)->New());
+    EXPECT_TRUE(table->ParseFromArray(bytes.data(), static_cast<int>(bytes.size()))) << type.name();
+    google::protobuf::util::JsonPrintOptions options;
+    options.preserve_proto_field_names = true;
+    std::string text;
+    EXPECT_TRUE(google::protobuf::util::MessageToJsonString(*table, &text, options).ok());
+    const Json json = Json::parse(text);
+    return json.empty() ? Json::array() : json.front();
+}
+
+void FindWords(const engine::Doc& screen, Content::Names& ids) {
+    for (const engine::Doc& item : screen.Items()) {
+        FindWords(item, ids);
+    }
+    for (const auto& [name, value] : screen.Members()) {
+        if (value.IsText() && (name == "words" || name == "_LanguageID")) {
+            ids.insert(value.Text());
+        }
+        FindWords(value, ids);
+    }
+}
+
+Content Read() {
+    Content content;
+    std::map<std::string, std::shared_ptr<const engine::BundleFile>> bundles;
+    for (const auto& entry : fs::directory_iterator(Folder())) {
+        std::string error;
+        const auto bundle = engine::BundleFile::Open(entry.path(), error);
+        EXPECT_EQ(error, "");
+        if (bundle == nullptr) {
+            continue;
+        }
+        bundles[entry.path().stem()] = bundle;
+        for (const engine::PictureEntry& picture : bundle->Pictures()) {
+            content.pictures.insert(picture.name);
+        }
+        for (const std::string& screen : bundle->Names("screen")) {
+            content.screens.insert(screen);
+            FindWords(engine::Doc::Unpack(*bundle->Find("screen", screen)), content.shownTexts);
+        }
+    }
+    const auto find = [&](const char* bundle, const std::string& name) {
+        const auto found = bundles.find(bundle);
+        return found == bundles.end() ? std::nullopt : found->second->Find("data", name);
+    };
+
+    const auto& schema = *PB_GameSettings::descriptor()->file();
+    for (int i = 0; i < schema.message_type_count(); ++i) {
+        const auto& type = *schema.message_type(i);
+        const std::string name = type.name().substr(type.name().find('_') + 1);
+        if (type.name() != "PB_" + name || name == "ViewLanguage2") { // nobody reads that one
+            continue;
+        }
+        if (const auto bytes = find("resources", "ProtobufData/" + name)) {
+            content.tables[name] = ReadMessage(type, *bytes);
+        } else {
+            content.missing.insert(name);
+        }
+    }
+#define CAFE_NAME(Table) #Table,
+    for (const std::string name : {CAFE_TABLES(CAFE_NAME)}) {
+        if (schema.FindMessageTypeByName("PB_" + name) != nullptr) {
+            continue;
+        }
+        if (const auto bytes = find("gamedatas", name)) {
+            const auto* text = reinterpret_cast<const char*>(bytes->data());
+            content.tables[name] = Json::parse(text, text + bytes->size()).front();
+        } else {
+            content.missing.insert(name);
+        }
+    }
+#undef CAFE_NAME
+    for (const char* table : {"OtherLanguages", "ViewLanguage", "GuideLanguages"}) {
+        for (const Json& text : content.Table(table)) {
+            if (!content.texts.emplace(Text(text, "ID"), text).second) {
+                content.textsTwice.insert(Text(text, "ID"));
+            }
+        }
+    }
+    return content;
+}
+
+} // namespace
+
+const Content& Content::Get() {
+    static const Content content = Read();
+    return content;
+}
+
+const Json& Content::Table(const std::string& name) const {
+    static const Json kEmpty = Json::array();
+    const auto found = tables.find(name);
+    return found == tables.end() ? kEmpty : found->second;
+}
+
+Content::Names Content::Ids(std::initializer_list<const char*> tableNames) const {
+    Names ids;
+    for (const char* table : tableNames) {
+        for (const Json& record : Table(table)) {
+            ids.insert(Text(record, "ID"));
+        }
+    }
+    return ids;
+}
+
+std::string Text(const Json& record, const std::string& field) {
+    const auto found = record.find(field);
+    if (found == record.end() || found->is_structured()) {
+        return "";
+    }
+    return found->is_string() ? found->get<std::string>() : found->dump();
+}
+
+std::vector<std::string> List(const Json& record, const std::string& field) {
+    std::vector<std::string> list;
+    const auto found = record.find(field);
+    if (found != record.end() && found->is_array()) {
+        for (const Json& item : *found) {
+            list.push_back(item.is_string() ? item.get<std::string>() : item.dump());
+        }
+    } else if (found != record.end()) {
+        list.push_back(Text(record, field));
+    }
+    return list;
+}
+
+const Json& Records(const Json& record, const std::string& field) {
+    static const Json kEmpty = Json::array();
+    const auto found = record.find(field);
+    return found == record.end() ? kEmpty : *found;
+}
+
+Findings::~Findings() {
+    if (!lines_.empty()) {
+        std::string text;
+        for (const std::string& line : lines_) {
+            text += line + "\n";
+        }
+        ADD_FAILURE() << lines_.size() << " findings:\n" << text;
+    }
+}
+
+} // namespace cafe

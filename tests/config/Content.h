@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <nlohmann/json.hpp>
+#include <set>
+#include <string>
+#include <vector>
+
+namespace cafe {
+
+// Everything that was packed, to be looked through: tables as lists of JSON records, names of pictures and screens.
+struct Content {
+    using Json = nlohmann::ordered_json;
+    using Names = std::set<std::string, std::less<>>;
+
+    // Reads the content of this build, or what CAFE_CONTENT points to.
+    static const Content& Get();
+
+    const Json& Table(const std::string& name) const;
+    bool HasTable(const std::string& name) const { return tables.contains(name); }
+    Names Ids(std::initializer_list<const char*> tableNames) const;
+
+    std::map<std::string, Json> tables;
+    Names missing; // tables
+    std::map<std::string, Json, std::less<>> texts;
+    Names textsTwice;
+    Names pictures, screens;
+    Names shownTexts; // ids that screens name
+};
+
+// Fields of a record; what isn't written is empty.
+std::string Text(const Content::Json& record, const std::string& field);
+std::vector<std::string> List(const Content::Json& record, const std::string& field);
+const Content::Json& Records(const Content::Json& record, const std::string& field);
+
+// Collects what is wrong and tells it all at once, when the test ends.
+class Findings {
+public:
+    ~Findings();
+    void Add(const std::string& place, const std::string& what) { lines_.insert(place + ": " + what); }
+
+private:
+    std::set<std::string> lines_;
+};
+
+} // namespace cafe

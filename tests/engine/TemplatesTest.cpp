@@ -1,0 +1,69 @@
+#include "ScreenWorld.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/FillBar.h"
+
+#include <gtest/gtest.h>
+
+namespace engine {
+namespace {
+
+// Counts its calls, each by what it was given.
+class Doorbell final : public Component {
+public:
+    std::string rung;
+
+private:
+    void Ring(std::string who) { rung += who; }
+
+    FIELDS(Doorbell, Component, Ring)
+};
+COMPONENT(Doorbell);
+
+struct TemplatesTest : testing::Test {
+    ScreenWorld world;
+
+    void SetUp() override {
+        Add("Panel", R"({
+            "size": [200, 100],
+            "offers": {"title": "Ribbon/Title text", "level": "Bar FillBar.value", "mark": "Mark text"},
+            "holds": "Inner",
+            "children": {
+                "Inner": {"size": [180, 80]},
+                "Ribbon": {"children": {"Title": {"text": "?"}}},
+                "Bar": {"size": [100, 20], "FillBar": {}, "children": {"Fill": {"anchor": "stretch"}}},
+                "Mark": {"text": "new", "active": "no"}}})");
+    }
+    void Add(const std::string& name, std::string_view text) {
+        world.templates.Add(name, Read(nlohmann::ordered_json::parse(text)));
+    }
+};
+
+TEST_F(TemplatesTest, AUserOfATemplateSaysOnlyWhatIsDifferent) {
+    Node& panel = world.Show(R"({
+        "use": "Panel", "title": "Staff", "level": 0.5,
+        "children": {"Row": {"size": [10, 10]}, "Ribbon/Star": {"size": [5, 5]}, "Ribbon/Title": {"font": 40}}})");
+    EXPECT_EQ(panel.Find("Ribbon/Title")->Get<Text>()->GetText(), "Staff");
+    EXPECT_EQ(panel.Find("Ribbon/Title")->Get<Text>()->FontSize(), 40);
+    EXPECT_EQ(panel.Find("Bar")->Get<FillBar>()->Value(), 0.5F);
+    EXPECT_NE(panel.Find("Inner/Row"), nullptr) << "goes where the panel holds things";
+    EXPECT_NE(panel.Find("Ribbon/Star"), nullptr) << "goes where its name says";
+    EXPECT_FALSE(panel.Find("Mark")->IsActive());
+}
+
+TEST_F(TemplatesTest, APartThatWaitsHiddenAppearsWhenItIsWanted) {
+    EXPECT_TRUE(world.Show(R"({"use": "Panel", "mark": "hot"})").Find("Mark")->IsActive());
+}
+
+TEST_F(TemplatesTest, ClicksReachTheNearestMethodAlsoInACopy) {
+    Add("Door", R"({"Doorbell": {}, "children": {"Bell": {"size": [9, 9], "Button": {"onClick": "Ring me"}}}})");
+    Node& street = world.Show(R"({"children": {"Door": {"use": "Door"}}})");
+    Node& door = *street.Find("Door");
+    Node& copy = Templates::Get().Copy(door, &street);
+    copy.SetActive(true);
+    copy.Find("Bell")->Get<Button>()->Click();
+    EXPECT_EQ(copy.Get<Doorbell>()->rung, "me");
+    EXPECT_EQ(door.Get<Doorbell>()->rung, "");
+}
+
+} // namespace
+} // namespace engine
