@@ -2,13 +2,32 @@
 
 #include "core/Common.h"
 
+#include <atomic>
+
 namespace cafe {
 
 // How this copy of the game was built. Developers' copies write more into the log and show their own tools.
+//
+// Packed with the content: resource "BuildSet", {"db":2107,"isAppBundle":false}. A finished copy becomes a developer's
+// one with a file "sbc" among its saves that holds the same number.
 class BuildSetting {
 public:
-    // The build was made with the developer marker, or the environment names it (CAFE_DEVELOPER=1).
-    static bool IsDB();
+    static constexpr int kDeveloperMarker = 2107;
+
+    // Any thread. False until `InitSetting`.
+    static bool IsDB() { return isDB_; }
+    static bool IsAppBundle() { return isAppBundle_; }
+
+    // When the game starts and the bundle "resources" is open.
+    static void InitSetting();
+
+private:
+    int db = 0;
+    bool isAppBundle = false;
+
+    inline static std::atomic<bool> isDB_ = false, isAppBundle_ = false;
+
+    RECORD(BuildSetting, db, isAppBundle)
 };
 
 } // namespace cafe

@@ -15,7 +15,7 @@ using engine::Seconds;
 // one that ran under it before.
 class CoroutineManager final : public MonoSingleton<CoroutineManager> {
 public:
-    static constexpr const char *PathInHierarchy = "GameManager";
+    static constexpr const char* PathInHierarchy = "GameManager";
 
     void AddCoroutine(std::string_view name, Routine action);
     void RemoveCoroutine(std::string_view name);

@@ -20,9 +20,9 @@ void GameBase::Destroyed() {
 
 void GameBase::Validate() {
     BaseMonoClass::Validate();
-    for (const engine::Node *node = &GetNode(); node != nullptr; node = node->Parent()) {
-        for (const auto &component : node->Components()) {
-            const auto *const base = dynamic_cast<const GameBase *>(component.get());
+    for (const engine::Node* node = &GetNode(); node != nullptr; node = node->Parent()) {
+        for (const auto& component : node->Components()) {
+            const auto* const base = dynamic_cast<const GameBase*>(component.get());
             if (base != nullptr && !base->AutoSyncPos) {
                 return;
             }

@@ -26,7 +26,7 @@ void GetServerTime::OnSingletonInit() {
     const std::int64_t deviceTime = Clock::Get().Utc();
     SetBase(deviceTime);
     // A player who travels keeps the days that he began with.
-    engine::Preferences &preferences = engine::Preferences::Get();
+    engine::Preferences& preferences = engine::Preferences::Get();
     utcOffset_ = preferences.GetInt(kUtcOffset);
     if (utcOffset_ < 1) {
         utcOffset_ = Clock::Get().ZoneOffset(deviceTime) / 3600 * 3600;
@@ -45,7 +45,7 @@ void GetServerTime::Agree(std::int64_t unixSeconds) {
 }
 
 std::int64_t GetServerTime::Now() {
-    const GetServerTime &clock = Instance();
+    const GetServerTime& clock = Instance();
     return clock.ntpServerTime_ + WholeSecondsSinceStart() - clock.reading_;
 }
 

@@ -90,7 +90,7 @@ void JsonWriter::Number(double number, bool isSingle) {
 }
 
 bool JsonUtil::ReadInto(std::string_view json, std::string_view fileName,
-                        const std::function<void(const nlohmann::ordered_json &)> &read) {
+                        const std::function<void(const nlohmann::ordered_json&)>& read) {
     if (json.empty()) {
         Log::w("--------JsonUtil.FormJson json string is NULL--------");
         return false;
@@ -98,7 +98,7 @@ bool JsonUtil::ReadInto(std::string_view json, std::string_view fileName,
     try {
         read(nlohmann::ordered_json::parse(json));
         return true;
-    } catch (const std::exception &e) {
+    } catch (const std::exception& e) {
         engine::log::WriteLine(engine::log::Level::Warning,
                                engine::Format("{}-----json字符串序列化为对象 异常-----{}", fileName, e.what()));
         return false;

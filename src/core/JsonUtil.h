@@ -9,6 +9,7 @@
 #include <optional>
 #include <type_traits>
 #include <unordered_map>
+#include <utility>
 
 namespace cafe {
 
@@ -57,7 +58,7 @@ template <class T>
 struct IsPointerType<std::shared_ptr<T>> : std::true_type {};
 
 template <class T>
-void Write(JsonWriter &out, const T &value) {
+void Write(JsonWriter& out, const T& value) {
     if constexpr (std::is_same_v<T, bool>) {
         out.Raw(value ? "true" : "false");
     } else if constexpr (std::is_enum_v<T>) {
@@ -76,14 +77,14 @@ void Write(JsonWriter &out, const T &value) {
         }
     } else if constexpr (IsVectorType<T>::value) {
         out.Begin('[');
-        for (const auto &item : value) {
+        for (const auto& item : value) {
             out.Item();
             Write(out, item);
         }
         out.End(']');
     } else if constexpr (IsMapType<T>::value) {
         out.Begin('{');
-        for (const auto &[key, item] : value) {
+        for (const auto& [key, item] : value) {
             if constexpr (std::is_enum_v<std::remove_cvref_t<decltype(key)>>) {
                 out.Name(engine::EnumName(key));
             } else {
@@ -95,7 +96,7 @@ void Write(JsonWriter &out, const T &value) {
     } else {
         static_assert(engine::HasFields<T>, "a record without FIELDS or RECORD");
         out.Begin('{');
-        engine::ForEachField(value, [&](std::string_view name, const auto &member) {
+        engine::ForEachField(value, [&](std::string_view name, const auto& member) {
             out.Name(name);
             Write(out, member);
         });
@@ -104,7 +105,7 @@ void Write(JsonWriter &out, const T &value) {
 }
 
 template <class K>
-K ReadKey(const std::string &text) {
+K ReadKey(const std::string& text) {
     if constexpr (std::is_enum_v<K>) {
         K key{};
         if (!engine::ParseEnum(text, key)) {
@@ -121,7 +122,7 @@ K ReadKey(const std::string &text) {
 // Members that the record doesn't have are ignored; those that are missing or null stay as they are. A value of the
 // wrong kind throws.
 template <class T>
-void Read(const nlohmann::ordered_json &json, T &value) {
+void Read(const nlohmann::ordered_json& json, T& value) {
     if (json.is_null()) {
         return;
     }
@@ -131,6 +132,12 @@ void Read(const nlohmann::ordered_json &json, T &value) {
         } else {
             value = static_cast<T>(json.get<std::int64_t>());
         }
+    } else if constexpr (std::is_integral_v<T> && !std::is_same_v<T, bool>) {
+        const auto number = json.get<std::int64_t>();
+        if (!std::in_range<T>(number)) {
+            throw std::out_of_range("number too large: " + json.dump());
+        }
+        value = static_cast<T>(number);
     } else if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, std::string>) {
         value = json.get<T>();
     } else if constexpr (IsPointerType<T>::value) {
@@ -138,19 +145,19 @@ void Read(const nlohmann::ordered_json &json, T &value) {
         Read(json, *value);
     } else if constexpr (IsVectorType<T>::value) {
         value.clear();
-        for (const auto &item : json.get_ref<const nlohmann::ordered_json::array_t &>()) {
+        for (const auto& item : json.get_ref<const nlohmann::ordered_json::array_t&>()) {
             Read(item, value.emplace_back());
         }
     } else if constexpr (IsMapType<T>::value) {
         value.clear();
-        for (const auto &[name, item] : json.get_ref<const nlohmann::ordered_json::object_t &>()) {
+        for (const auto& [name, item] : json.get_ref<const nlohmann::ordered_json::object_t&>()) {
             Read(item, value[ReadKey<typename T::key_type>(name)]);
         }
     } else {
         static_assert(engine::HasFields<T>, "a record without FIELDS or RECORD");
-        const auto &members = json.get_ref<const nlohmann::ordered_json::object_t &>();
-        engine::ForEachField(value, [&](std::string_view name, auto &member) {
-            for (const auto &[key, item] : members) {
+        const auto& members = json.get_ref<const nlohmann::ordered_json::object_t&>();
+        engine::ForEachField(value, [&](std::string_view name, auto& member) {
+            for (const auto& [key, item] : members) {
                 if (key == name) {
                     Read(item, member);
                 }
@@ -163,8 +170,15 @@ void Read(const nlohmann::ordered_json &json, T &value) {
 
 // Records as JSON text and back. Members are the fields by name, in the order of their declaration.
 struct JsonUtil {
+    // Of nothing: an empty text, with a line in the log.
     template <class T>
-    static std::string ToJson(const T &obj, bool prettyPrint = false) {
+    static std::string ToJson(const T& obj, bool prettyPrint = false) {
+        if constexpr (detail::IsPointerType<T>::value) {
+            if (!obj) {
+                Log::w("--------JsonUtil.ToJson object is NULL--------");
+                return "";
+            }
+        }
         JsonWriter out(prettyPrint);
         detail::Write(out, obj);
         return out.Take();
@@ -174,7 +188,7 @@ struct JsonUtil {
     template <class T>
     static std::optional<T> FromJson(std::string_view json, std::string_view fileName = "") {
         T value{};
-        if (!ReadInto(json, fileName, [&](const nlohmann::ordered_json &parsed) { detail::Read(parsed, value); })) {
+        if (!ReadInto(json, fileName, [&](const nlohmann::ordered_json& parsed) { detail::Read(parsed, value); })) {
             return std::nullopt;
         }
         return value;
@@ -182,7 +196,7 @@ struct JsonUtil {
 
     // A whole text without a record's help.
     static bool ReadInto(std::string_view json, std::string_view fileName,
-                         const std::function<void(const nlohmann::ordered_json &)> &read);
+                         const std::function<void(const nlohmann::ordered_json&)>& read);
 };
 
 } // namespace cafe

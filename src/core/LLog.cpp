@@ -28,7 +28,7 @@ std::string LLog::FormatWithColor(std::string_view info, std::string_view html) 
     }
 }
 
-void LLog::Write(DebugLogLevelEnum logLevel, std::string_view tag, const std::string &text) {
+void LLog::Write(DebugLogLevelEnum logLevel, std::string_view tag, const std::string& text) {
     using engine::log::Level;
     const auto write = [&](Level level, std::string_view color) {
         engine::log::WriteLine(level, Colored(tag, text, color));

@@ -17,33 +17,33 @@ public:
     };
 
     template <class T>
-    static void v(const T &verbose) {
+    static void v(const T& verbose) {
         print(DebugLogLevelEnum::Verbose, "verbose", verbose);
     }
     template <class T>
-    static void d(const T &debugInfo) {
+    static void d(const T& debugInfo) {
         print(DebugLogLevelEnum::Debug, "debug", debugInfo);
     }
     template <class T>
-    static void i(std::string_view tag, const T &info) {
+    static void i(std::string_view tag, const T& info) {
         print(DebugLogLevelEnum::Info, tag, info);
     }
     template <class T>
-    static void w(std::string_view tag, const T &warning) {
+    static void w(std::string_view tag, const T& warning) {
         print(DebugLogLevelEnum::Warning, tag, warning);
     }
     template <class T>
-    static void e(std::string_view tag, const T &err) {
+    static void e(std::string_view tag, const T& err) {
         print(DebugLogLevelEnum::Error, tag, err);
     }
     // Ends what is being done: the content makes the next step impossible.
     template <class T>
-    [[noreturn]] static void f(std::string_view tag, const T &fatalError) {
+    [[noreturn]] static void f(std::string_view tag, const T& fatalError) {
         throw std::runtime_error(Colored(tag, engine::Format("{}", fatalError), MLogColor::Fatal));
     }
     // Answers true, and says so in the log, when the condition does not hold.
     template <class T>
-    static bool Assert(bool needTrueFlag, const T &ifNotMeet) {
+    static bool Assert(bool needTrueFlag, const T& ifNotMeet) {
         if (!needTrueFlag) {
             e("断言", ifNotMeet);
         }
@@ -51,7 +51,7 @@ public:
     }
 
     template <class T>
-    static void print(DebugLogLevelEnum logLevel, std::string_view tag, const T &print) {
+    static void print(DebugLogLevelEnum logLevel, std::string_view tag, const T& print) {
         Write(logLevel, tag, engine::Format("{}", print));
     }
 
@@ -62,7 +62,7 @@ private:
     static std::string Colored(std::string_view tag, std::string_view text, std::string_view html) {
         return FormatWithColor(engine::Format("[{}] {}", tag, text), html);
     }
-    static void Write(DebugLogLevelEnum logLevel, std::string_view tag, const std::string &text);
+    static void Write(DebugLogLevelEnum logLevel, std::string_view tag, const std::string& text);
 };
 
 // Plainer lines. Information is written in developer builds only, or with the hidden switch "ForceOpenLog".

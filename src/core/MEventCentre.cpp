@@ -2,14 +2,16 @@
 
 #include "core/LLog.h"
 
+#include <boost/core/demangle.hpp>
+
 namespace cafe {
 
-bool GameEventCentre::AddOwned(const Object *owner, MEventType type, std::function<void()> remove) {
+bool GameEventCentre::AddOwned(const Object* owner, MEventType type, std::function<void()> remove) {
     if (owner == nullptr) {
         return false;
     }
-    std::vector<Owned> &owned = owners_[owner->Id()];
-    const bool isTwin = std::any_of(owned.begin(), owned.end(), [&](const Owned &each) { return each.type == type; });
+    std::vector<Owned>& owned = owners_[owner->Id()];
+    const bool isTwin = std::any_of(owned.begin(), owned.end(), [&](const Owned& each) { return each.type == type; });
     if (isTwin) {
         LLog::w(Format("添加了重复监听{}", EventName(type)), owner->Id());
         return false;
@@ -18,14 +20,14 @@ bool GameEventCentre::AddOwned(const Object *owner, MEventType type, std::functi
     return true;
 }
 
-void GameEventCentre::RemoveOwned(const Object *owner) {
+void GameEventCentre::RemoveOwned(const Object* owner) {
     const auto found = owner == nullptr ? owners_.end() : owners_.find(owner->Id());
     if (found == owners_.end()) {
         return;
     }
     const std::vector<Owned> owned = std::move(found->second);
     owners_.erase(found);
-    for (const Owned &each : owned) {
+    for (const Owned& each : owned) {
         each.remove();
     }
 }
@@ -35,8 +37,9 @@ void GameEventCentre::RemoveAll() {
     events_.clear();
 }
 
-void MEventCentre::WarnOfTwin(MEventType type) {
-    LLog::w("", Format("Your try to add same delegate : type = {}", EventName(type)));
+void MEventCentre::WarnOfTwin(MEventType type, const std::type_info& listener) {
+    LLog::w("", Format("Your try to add same delegate : type = {} , callback = {}", EventName(type),
+                       boost::core::demangle(listener.name())));
 }
 
 } // namespace cafe

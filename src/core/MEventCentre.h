@@ -18,31 +18,31 @@ public:
         };
         template <class T>
         struct Of final : Typed {
-            Listeners<const T &> listeners;
+            Listeners<const T&> listeners;
         };
 
         Listeners<> plain;
         std::unordered_map<std::type_index, std::unique_ptr<Typed>> typed; // by the record that they take
 
         template <class T>
-        Listeners<const T &> &Taking() {
-            auto &found = typed[typeid(T)];
+        Listeners<const T&>& Taking() {
+            auto& found = typed[typeid(T)];
             if (!found) {
                 found = std::make_unique<Of<T>>();
             }
-            return static_cast<Of<T> &>(*found).listeners;
+            return static_cast<Of<T>&>(*found).listeners;
         }
     };
 
-    Event &Get(MEventType type) { return events_[static_cast<int>(type)]; }
-    Event *Find(MEventType type) {
+    Event& Get(MEventType type) { return events_[static_cast<int>(type)]; }
+    Event* Find(MEventType type) {
         const auto found = events_.find(static_cast<int>(type));
         return found == events_.end() ? nullptr : &found->second;
     }
 
     // True when the owner has no listener for that event yet; `remove` takes the new one away again.
-    bool AddOwned(const Object *owner, MEventType type, std::function<void()> remove);
-    void RemoveOwned(const Object *owner);
+    bool AddOwned(const Object* owner, MEventType type, std::function<void()> remove);
+    void RemoveOwned(const Object* owner);
     void RemoveAll();
 
 private:
@@ -64,56 +64,56 @@ class MEventCentre {
 public:
     static void AddListener(MEventType type, Callback<> callBack) { Add(Centre().Get(type).plain, type, callBack); }
     template <class T>
-    static void AddListener(MEventType type, std::type_identity_t<Callback<const T &>> callBack) {
+    static void AddListener(MEventType type, std::type_identity_t<Callback<const T&>> callBack) {
         Add(Centre().Get(type).template Taking<T>(), type, callBack);
     }
 
     // For an owner that drops all its listeners with one call. It may have one for each event.
-    static void AddListener(const Object *owner, MEventType type, Callback<> callBack) {
+    static void AddListener(const Object* owner, MEventType type, Callback<> callBack) {
         if (Centre().AddOwned(owner, type, [=] { RemoveListener(type, callBack); })) {
             AddListener(type, callBack);
         }
     }
     template <class T>
-    static void AddListener(const Object *owner, MEventType type, std::type_identity_t<Callback<const T &>> callBack) {
+    static void AddListener(const Object* owner, MEventType type, std::type_identity_t<Callback<const T&>> callBack) {
         if (Centre().AddOwned(owner, type, [=] { RemoveListener<T>(type, callBack); })) {
             AddListener<T>(type, callBack);
         }
     }
 
-    static void RemoveListener(MEventType type, const Callback<> &callBack) {
+    static void RemoveListener(MEventType type, const Callback<>& callBack) {
         Centre().Get(type).plain.Remove(callBack);
     }
     template <class T>
-    static void RemoveListener(MEventType type, const std::type_identity_t<Callback<const T &>> &callBack) {
+    static void RemoveListener(MEventType type, const std::type_identity_t<Callback<const T&>>& callBack) {
         Centre().Get(type).template Taking<T>().Remove(callBack);
     }
-    static void RemoveListener(const Object *owner) { Centre().RemoveOwned(owner); }
+    static void RemoveListener(const Object* owner) { Centre().RemoveOwned(owner); }
     static void RemoveAll() { Centre().RemoveAll(); }
 
     static void Broadcast(MEventType type) {
-        if (auto *const event = Centre().Find(type)) {
+        if (auto* const event = Centre().Find(type)) {
             const Listeners<> now = event->plain; // a listener may take away all events
             now();
         }
     }
     template <class T>
-    static void Broadcast(MEventType type, const T &arg) {
-        if (auto *const event = Centre().Find(type); event != nullptr && !event->typed.empty()) {
-            const Listeners<const T &> now = event->template Taking<T>();
+    static void Broadcast(MEventType type, const T& arg) {
+        if (auto* const event = Centre().Find(type); event != nullptr && !event->typed.empty()) {
+            const Listeners<const T&> now = event->template Taking<T>();
             now(arg);
         }
     }
 
 private:
-    static GameEventCentre &Centre() { return GameEventCentre::Instance(); }
+    static GameEventCentre& Centre() { return GameEventCentre::Instance(); }
     template <class List, class Listener>
-    static void Add(List &list, MEventType type, const Listener &listener) {
+    static void Add(List& list, MEventType type, const Listener& listener) {
         if (!listener.IsEmpty() && !list.Add(listener)) {
-            WarnOfTwin(type);
+            WarnOfTwin(type, typeid(listener));
         }
     }
-    static void WarnOfTwin(MEventType type);
+    static void WarnOfTwin(MEventType type, const std::type_info& listener);
 };
 
 } // namespace cafe

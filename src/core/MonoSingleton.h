@@ -9,9 +9,9 @@
 namespace cafe {
 
 // The node at a path from the top of the scene; what is missing there is made.
-engine::Node &NodeAtPath(std::string_view path);
+engine::Node& NodeAtPath(std::string_view path);
 // A class's name without its namespace.
-std::string SimpleName(const std::type_info &type);
+std::string SimpleName(const std::type_info& type);
 
 // One component of its class for the whole run. One that lies in the scene is adopted; otherwise it is made, on the
 // node "[MonoSingelton]/Class", or where the class says: `static constexpr const char* PathInHierarchy =
@@ -19,11 +19,11 @@ std::string SimpleName(const std::type_info &type);
 template <class T>
 class MonoSingleton : public BaseMonoClass {
 public:
-    static T &Instance() {
-        if (T *const there = instance_.Get()) {
+    static T& Instance() {
+        if (T* const there = instance_.Get()) {
             return *there;
         }
-        T *found = engine::Scene::Get().FindFirst<T>();
+        T* found = engine::Scene::Get().FindFirst<T>();
         if (found == nullptr) {
             std::string path = "[MonoSingelton]/" + SimpleName(typeid(T));
             if constexpr (requires { T::PathInHierarchy; }) {

@@ -5,7 +5,7 @@
 namespace cafe {
 namespace {
 
-std::vector<void (*)()> &Made() {
+std::vector<void (*)()>& Made() {
     static std::vector<void (*)()> made;
     return made;
 }

@@ -21,7 +21,7 @@ public:
 template <class T>
 class Singleton : public Object {
 public:
-    static T &Instance() {
+    static T& Instance() {
         if (instance_ == nullptr) {
             instance_ = new T();
             Singletons::Add(&Dispose);
@@ -43,7 +43,7 @@ public:
     virtual void OnSingletonInit() {}
 
 private:
-    inline static T *instance_ = nullptr;
+    inline static T* instance_ = nullptr;
 };
 
 } // namespace cafe

@@ -32,11 +32,11 @@ void TimeCountdownMgr::Init() {
     isInit = true;
 }
 
-void TimeCountdownMgr::registerTimeCheck(const Object *target, std::int64_t timeStamp, Callback<> callBack) {
+void TimeCountdownMgr::registerTimeCheck(const Object* target, std::int64_t timeStamp, Callback<> callBack) {
     m_List.push_back({timeStamp, std::move(callBack), target, false});
 }
 
-void TimeCountdownMgr::register24TimeCheck(const Object *target, Callback<> callBack) {
+void TimeCountdownMgr::register24TimeCheck(const Object* target, Callback<> callBack) {
     m_List.push_back({StoredDay(), std::move(callBack), target, true});
 }
 
@@ -53,7 +53,7 @@ void TimeCountdownMgr::CheckTime() {
     const std::int64_t next = GetServerTime::GetNow24TimeStamp();
     std::vector<Callback<>> due; // they may register new checks, or clear all
     for (std::size_t i = m_List.size(); i-- > 0;) {
-        TimeCountdownMode &check = m_List[i];
+        TimeCountdownMode& check = m_List[i];
         if (!check.target || now < check.timeStamp) {
             continue;
         }
@@ -68,7 +68,7 @@ void TimeCountdownMgr::CheckTime() {
         _24TimeStamp = next;
         SavedTexts::Instance().Set(timeKey, std::to_string(next));
     }
-    for (const Callback<> &callBack : due) {
+    for (const Callback<>& callBack : due) {
         callBack();
     }
 }

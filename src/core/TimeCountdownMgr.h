@@ -21,9 +21,9 @@ class TimeCountdownMgr final : public MonoSingleton<TimeCountdownMgr> {
 public:
     // From here on moments are watched.
     void Init();
-    void registerTimeCheck(const Object *target, std::int64_t timeStamp, Callback<> callBack);
+    void registerTimeCheck(const Object* target, std::int64_t timeStamp, Callback<> callBack);
     // Due at each day's beginning.
-    void register24TimeCheck(const Object *target, Callback<> callBack);
+    void register24TimeCheck(const Object* target, Callback<> callBack);
     void Clear() { m_List.clear(); }
 
     void Step() override;

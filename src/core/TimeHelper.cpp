@@ -35,7 +35,7 @@ std::optional<std::tm> DateTimeExtension::ToDateTime(std::int64_t timestamp, boo
     return date;
 }
 
-std::string DateTimeExtension::ToText(const std::tm &date, const char *format) {
+std::string DateTimeExtension::ToText(const std::tm& date, const char* format) {
     char text[64];
     return {text, std::strftime(text, sizeof text, format, &date)};
 }

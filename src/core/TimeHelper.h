@@ -20,15 +20,15 @@ struct TimeHelper {
 };
 
 struct DateTimeExtension {
-    static constexpr const char *DateTimeFormatString = "%Y-%m-%d %H:%M:%S";
-    static constexpr const char *DateHmFormatString = "%Y-%m-%d %H:%M";
-    static constexpr const char *DateFormatString = "%Y-%m-%d";
+    static constexpr const char* DateTimeFormatString = "%Y-%m-%d %H:%M:%S";
+    static constexpr const char* DateHmFormatString = "%Y-%m-%d %H:%M";
+    static constexpr const char* DateFormatString = "%Y-%m-%d";
 
     // Of a UTC date, or of one on the device's calendar.
     static std::int64_t ToTimestamp(std::tm date, bool isLocal = false);
     // None, with a line in the log, for a moment that no calendar has.
     static std::optional<std::tm> ToDateTime(std::int64_t timestamp, bool localTime = false);
-    static std::string ToText(const std::tm &date, const char *format = DateTimeFormatString);
+    static std::string ToText(const std::tm& date, const char* format = DateTimeFormatString);
 };
 
 } // namespace cafe

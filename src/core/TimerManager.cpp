@@ -17,7 +17,7 @@ double Now() {
 
 } // namespace
 
-std::string HashKey::Create(const Object *obj, std::string_view keyAppend) {
+std::string HashKey::Create(const Object* obj, std::string_view keyAppend) {
     if (obj == nullptr) {
         return "";
     }
@@ -45,13 +45,13 @@ bool TimerManager::Add(std::string_view key, double duration, Callback<> handler
     if (key.empty() || duration < 0) {
         return false;
     }
-    std::erase_if(added_, [&](const Timer &other) { return other.key == key; });
+    std::erase_if(added_, [&](const Timer& other) { return other.key == key; });
     added_.push_back({std::string(key), std::move(handler), Now(), duration, repeats});
     return true;
 }
 
 void TimerManager::Update() {
-    for (const std::string &key : removed_) {
+    for (const std::string& key : removed_) {
         if (const std::size_t place = Find(key); place != kNone) {
             Remove(place);
         }
@@ -80,14 +80,14 @@ void TimerManager::Update() {
 // New keys join at the end; a known key keeps its place.
 void TimerManager::Join() {
     if (timers_.size() > 2 * places_.size() + 16) { // mostly free places: close up
-        std::erase_if(timers_, [](const Timer &timer) { return timer.key.empty(); });
+        std::erase_if(timers_, [](const Timer& timer) { return timer.key.empty(); });
         due_.resize(timers_.size());
         for (std::size_t i = 0; i < timers_.size(); ++i) {
             places_.find(timers_[i].key)->second = i;
             Arm(i);
         }
     }
-    for (Timer &timer : added_) {
+    for (Timer& timer : added_) {
         const auto [found, isNew] = places_.try_emplace(timer.key, timers_.size());
         if (isNew) {
             timers_.emplace_back();
@@ -100,7 +100,7 @@ void TimerManager::Join() {
 }
 
 void TimerManager::Arm(std::size_t place) {
-    const Timer &timer = timers_[place];
+    const Timer& timer = timers_[place];
     due_[place] = timer.key.empty() || timer.breakStart >= 0 ? kNever : timer.start + timer.duration;
 }
 
@@ -116,7 +116,7 @@ std::size_t TimerManager::Find(std::string_view key) const {
 }
 
 template <class F>
-void TimerManager::ForPrefix(std::string_view prefix, F &&change) {
+void TimerManager::ForPrefix(std::string_view prefix, F&& change) {
     for (std::size_t i = 0; i < timers_.size(); ++i) {
         if (!timers_[i].key.empty() && timers_[i].key.starts_with(prefix)) {
             change(timers_[i].key);
@@ -142,11 +142,11 @@ void TimerManager::ResumeTimer(std::string_view key) {
 }
 
 void TimerManager::BreakTimerWithPrefix(std::string_view prefix) {
-    ForPrefix(prefix, [&](const std::string &key) { BreakTimer(key); });
+    ForPrefix(prefix, [&](const std::string& key) { BreakTimer(key); });
 }
 
 void TimerManager::ResumeTimerWithPrefix(std::string_view prefix) {
-    ForPrefix(prefix, [&](const std::string &key) { ResumeTimer(key); });
+    ForPrefix(prefix, [&](const std::string& key) { ResumeTimer(key); });
 }
 
 bool TimerManager::Destroy(std::string_view key) {
@@ -159,7 +159,7 @@ bool TimerManager::Destroy(std::string_view key) {
 }
 
 void TimerManager::ClearTimerWithPrefix(std::string_view prefix) {
-    ForPrefix(prefix, [&](const std::string &key) { removed_.push_back(key); });
+    ForPrefix(prefix, [&](const std::string& key) { removed_.push_back(key); });
 }
 
 void TimerManager::DestroyAll() {
@@ -171,7 +171,7 @@ double TimerManager::GetTimerLeft(std::string_view key) const {
     if (place == kNone) {
         return 0;
     }
-    const Timer &timer = timers_[place];
+    const Timer& timer = timers_[place];
     const double now = timer.breakStart >= 0 ? timer.breakStart : Now();
     return std::max(0.0, timer.start + timer.duration - now);
 }

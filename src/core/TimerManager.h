@@ -8,7 +8,7 @@ namespace cafe {
 
 // Makes keys that belong to one object, so that it can drop all its timers and routines by their common beginning.
 struct HashKey {
-    static std::string Create(const Object *obj, std::string_view keyAppend = "");
+    static std::string Create(const Object* obj, std::string_view keyAppend = "");
 };
 
 // Named timers on game time. A new timer of a key replaces the old one.
@@ -59,7 +59,7 @@ private:
     void Remove(std::size_t place);
     void Arm(std::size_t place);
     template <class F>
-    void ForPrefix(std::string_view prefix, F &&change);
+    void ForPrefix(std::string_view prefix, F&& change);
 
     // Timers stay at their place; `due_` holds when each rings, in one row, since all are looked at every frame.
     std::vector<Timer> timers_;

@@ -4,21 +4,15 @@
 #include "engine/files/BundleFile.h"
 #include "startup/GameDataManager.h"
 
-#include <filesystem>
 #include <google/protobuf/util/json_util.h>
 #include <gtest/gtest.h>
+#include <regex>
 
 namespace cafe {
 namespace {
 
 using Json = Content::Json;
 namespace fs = std::filesystem;
-
-fs::path Folder() {
-    const char* const folder = std::getenv("CAFE_CONTENT");
-    return folder != nullptr && *folder != '\0' ? fs::path(folder)
-                                                : fs::read_symlink("/proc/self/exe").parent_path() / "data/Linux";
-}
 
 Json ReadMessage(const google::protobuf::Descriptor& type, std::span<const std::byte> bytes) {
     const std::unique_ptr<google::protobuf::Message> table(
@@ -32,22 +26,24 @@ Json ReadMessage(const google::protobuf::Descriptor& type, std::span<const std::
     return json.empty() ? Json::array() : json.front();
 }
 
-void FindWords(const engine::Doc& screen, Content::Names& ids) {
+// Whatever looks like a text's id, for screens hand them on under many names.
+void FindTextIds(const engine::Doc& screen, Content::Names& ids) {
+    static const std::regex kTextId("(UI|Msg|UINotify|Common)_\\w+");
+    if (std::regex_match(screen.Text(), kTextId)) {
+        ids.insert(screen.Text());
+    }
     for (const engine::Doc& item : screen.Items()) {
-        FindWords(item, ids);
+        FindTextIds(item, ids);
     }
     for (const auto& [name, value] : screen.Members()) {
-        if (value.IsText() && (name == "words" || name == "_LanguageID")) {
-            ids.insert(value.Text());
-        }
-        FindWords(value, ids);
+        FindTextIds(value, ids);
     }
 }
 
 Content Read() {
     Content content;
     std::map<std::string, std::shared_ptr<const engine::BundleFile>> bundles;
-    for (const auto& entry : fs::directory_iterator(Folder())) {
+    for (const auto& entry : fs::directory_iterator(Content::Folder())) {
         std::string error;
         const auto bundle = engine::BundleFile::Open(entry.path(), error);
         EXPECT_EQ(error, "");
@@ -60,7 +56,7 @@ Content Read() {
         }
         for (const std::string& screen : bundle->Names("screen")) {
             content.screens.insert(screen);
-            FindWords(engine::Doc::Unpack(*bundle->Find("screen", screen)), content.shownTexts);
+            FindTextIds(engine::Doc::Unpack(*bundle->Find("screen", screen)), content.shownTexts);
         }
     }
     const auto find = [&](const char* bundle, const std::string& name) {
@@ -105,6 +101,12 @@ Content Read() {
 }
 
 } // namespace
+
+fs::path Content::Folder() {
+    const char* const folder = std::getenv("CAFE_CONTENT");
+    return folder != nullptr && *folder != '\0' ? fs::path(folder)
+                                                : fs::read_symlink("/proc/self/exe").parent_path() / "data/Linux";
+}
 
 const Content& Content::Get() {
     static const Content content = Read();

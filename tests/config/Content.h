@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <functional>
 #include <map>
 #include <nlohmann/json.hpp>
@@ -14,7 +15,8 @@ struct Content {
     using Json = nlohmann::ordered_json;
     using Names = std::set<std::string, std::less<>>;
 
-    // Reads the content of this build, or what CAFE_CONTENT points to.
+    // Of this build, or where CAFE_CONTENT points to.
+    static std::filesystem::path Folder();
     static const Content& Get();
 
     const Json& Table(const std::string& name) const;

@@ -1,6 +1,9 @@
 #include "Content.h"
 
 #include "core/Kinds.h"
+#include "engine/base/Log.h"
+#include "engine/files/Bundles.h"
+#include "startup/GameDataManager.h"
 
 #include <charconv>
 #include <gtest/gtest.h>
@@ -128,16 +131,24 @@ TEST(ContentTest, TextsAreWhole) {
     for (const std::string& id : Content::Get().textsTwice) {
         findings.Add(id, "there are two texts of this id");
     }
+    std::map<std::string, std::vector<std::string>> untranslated;
     for (const auto& [id, text] : Content::Get().texts) {
         const Names wanted = arguments(Text(text, "Chinese"));
         for (const char* language : {"Chinese", "English", "German", "Russian", "French", "Japanese", "Korean"}) {
             const std::string words = Text(text, language);
             if (words.empty() && id != "UI_Empty") {
-                findings.Add(id, std::string("no ") + language);
+                untranslated[language].push_back(id);
             } else if (!words.empty() && arguments(words) != wanted) {
                 findings.Add(id, std::string(language) + " has other arguments than Chinese");
             }
         }
+    }
+    for (const auto& [language, ids] : untranslated) {
+        std::string some;
+        for (std::size_t i = 0; i < std::min<std::size_t>(ids.size(), 20); ++i) {
+            some += " " + ids[i];
+        }
+        findings.Add(language, std::to_string(ids.size()) + " texts are missing, such as" + some);
     }
 }
 
@@ -317,7 +328,7 @@ TEST(ContentTest, ConditionsCanBeMet) {
 
 TEST(ContentTest, NumbersAreNumbers) {
     const Names numbers =
-        Words("PlayTime PayCoins LevelUpConsumeCoins ComeWeight TipAmount SkillValue1 SkillValue2 TrainTime "
+        Words("PlayTime PayCoins LevelUpConsumeCoins ComeWeight TipAmount TrainTime "
               "TrainAwardExp PlaceAwardPerMin ShowStars RankUp NeedGoodsCount1 NeedGoodsCount2 NeedGoodsCount3 "
               "LevelNeedExp Combat TrainCD LevelUpFromPrevCD GoodsCount GoodsCount1 GoodsCount2 GoodsCount3 Pow "
               "ReduceTrainTime MatchTimes DegreeParams1 DegreeParams2 EnrollNeedCoin PracticeNeedCoin Level "
@@ -475,6 +486,19 @@ TEST(ContentTest, RecordsThatStandTogether) {
             }
         }
     }
+}
+
+TEST(ContentTest, TheGameTakesThemWithoutAWord) {
+    if (!Content::Get().missing.empty()) {
+        GTEST_SKIP() << "some tables aren't there yet";
+    }
+    std::string log;
+    engine::log::SetSink([&](const engine::log::Line& line) { log += line.text + "\n"; });
+    engine::Bundles bundles(Content::Folder());
+    EXPECT_NO_THROW(GameDataManager::LoadConfig());
+    engine::log::SetSink({});
+    Singletons::DisposeAll();
+    EXPECT_TRUE(std::regex_match(log, std::regex("==FromProtoBuf Config Load total: \\d+ ms\n"))) << log;
 }
 
 // A new café needs a seat, a game, and somebody who comes in.

@@ -3,6 +3,7 @@
 #include "engine/draw/DrawOrder.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Renderer.h"
+#include "engine/draw/ShineSweep.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/Bundles.h"
 #include "engine/templates/ComponentType.h"
@@ -252,6 +253,29 @@ TEST_F(DrawPictureTest, ASilhouetteHasOneColour) {
     Draw();
     EXPECT_EQ(At(10, 10), kGreen);
     EXPECT_EQ(At(90, 10), kNone);
+}
+
+TEST_F(DrawPictureTest, AShineRunsOnceAcrossTheShape) {
+    const Picture& picture = MakePicture(Paint(8, 8, [](int, int y) { return y < 4 ? kRed : 0; }), {8, 8});
+    Node& node = Node::Make("Image");
+    node.SetSize({100, 100});
+    node.Add<Image>().SetPicture(&picture);
+    ShineSweep& shine = node.Add<ShineSweep>();
+    int ended = 0;
+    shine.PlayOnce([&] { ++ended; });
+    std::string middle; // R while it is plain, s while light lies on it
+    for (int frame = 0; frame < 60; ++frame) {
+        world.Frame();
+        Draw();
+        const char now = At(50, 20) == kRed ? 'R' : 's';
+        if (middle.empty() || middle.back() != now) {
+            middle += now;
+        }
+        EXPECT_EQ(At(50, 80), kNone);
+    }
+    EXPECT_EQ(middle, "RsRsR") << "two stripes";
+    EXPECT_EQ(ended, 1);
+    EXPECT_FALSE(shine.IsPlaying());
 }
 
 } // namespace

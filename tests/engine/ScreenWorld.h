@@ -62,9 +62,13 @@ struct ScreenWorld : TextWorld {
         return node;
     }
 
-    // What a designer writes, in the form that YAML shares with JSON; shown on the canvas.
+    // What a designer writes, in the form that YAML shares with JSON.
+    void Add(const std::string& name, std::string_view description) {
+        templates.Add(name, Read(nlohmann::ordered_json::parse(description)));
+    }
+    // The same, shown on the canvas.
     Node& Show(std::string_view description) {
-        templates.Add("Screen", Read(nlohmann::ordered_json::parse(description)));
+        Add("Screen", description);
         return templates.Show("Screen", canvas);
     }
 

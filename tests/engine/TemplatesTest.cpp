@@ -1,4 +1,6 @@
 #include "ScreenWorld.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/FillBar.h"
 
@@ -23,7 +25,7 @@ struct TemplatesTest : testing::Test {
     ScreenWorld world;
 
     void SetUp() override {
-        Add("Panel", R"({
+        world.Add("Panel", R"({
             "size": [200, 100],
             "offers": {"title": "Ribbon/Title text", "level": "Bar FillBar.value", "mark": "Mark text"},
             "holds": "Inner",
@@ -32,9 +34,6 @@ struct TemplatesTest : testing::Test {
                 "Ribbon": {"children": {"Title": {"text": "?"}}},
                 "Bar": {"size": [100, 20], "FillBar": {}, "children": {"Fill": {"anchor": "stretch"}}},
                 "Mark": {"text": "new", "active": "no"}}})");
-    }
-    void Add(const std::string& name, std::string_view text) {
-        world.templates.Add(name, Read(nlohmann::ordered_json::parse(text)));
     }
 };
 
@@ -55,7 +54,7 @@ TEST_F(TemplatesTest, APartThatWaitsHiddenAppearsWhenItIsWanted) {
 }
 
 TEST_F(TemplatesTest, ClicksReachTheNearestMethodAlsoInACopy) {
-    Add("Door", R"({"Doorbell": {}, "children": {"Bell": {"size": [9, 9], "Button": {"onClick": "Ring me"}}}})");
+    world.Add("Door", R"({"Doorbell": {}, "children": {"Bell": {"size": [9, 9], "Button": {"onClick": "Ring me"}}}})");
     Node& street = world.Show(R"({"children": {"Door": {"use": "Door"}}})");
     Node& door = *street.Find("Door");
     Node& copy = Templates::Get().Copy(door, &street);

@@ -11,7 +11,7 @@ class Service {
 public:
     static T& Get() {
         assert(current_ != nullptr);
-        return *current_;
+        return static_cast<T&>(*current_);
     }
     static bool Exists() { return current_ != nullptr; }
 
@@ -21,12 +21,12 @@ public:
 protected:
     Service() {
         assert(current_ == nullptr);
-        current_ = static_cast<T*>(this);
+        current_ = this;
     }
     ~Service() { current_ = nullptr; }
 
 private:
-    inline static T* current_ = nullptr;
+    inline static Service* current_ = nullptr;
 };
 
 } // namespace engine

@@ -130,7 +130,7 @@ Vec2 Ahead(float time) {
 
 } // namespace
 
-// Where the parts of the picture lie, and their page. One for all images, for its memory.
+// Where the parts of the picture lie, and the shapes made of them. One for all images, for its memory.
 struct Image::Layout {
     std::vector<Stretch> columns, rows;
     Mesh mesh;

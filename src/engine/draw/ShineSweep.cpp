@@ -7,15 +7,25 @@ namespace engine {
 
 COMPONENT(ShineSweep);
 
+void ShineSweep::Created() {
+    if (!image_) {
+        image_ = GetNode().GetAbove<Image>();
+    }
+}
+
 void ShineSweep::Play(float delay) {
-    playing_ = true;
-    once_ = false;
-    time_ = -delay;
+    if (!playing_ || once_) {
+        playing_ = true;
+        once_ = false;
+        done_ = {};
+        time_ = -delay;
+    }
 }
 
 void ShineSweep::PlayOnce(Callback<> done) {
-    Play();
+    playing_ = true;
     once_ = true;
+    time_ = 0;
     done_ = std::move(done);
 }
 
@@ -42,12 +52,6 @@ void ShineSweep::Step() {
         done();
     } else if (time_ >= seconds_ + pause_) {
         time_ = 0;
-    }
-}
-
-void ShineSweep::Validate() {
-    if (!image_) {
-        image_ = GetNode().GetAbove<Image>();
     }
 }
 

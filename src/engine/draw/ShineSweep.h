@@ -8,15 +8,15 @@ namespace engine {
 // A light that runs across an image, to show that something good waits there.
 class ShineSweep final : public Graphic {
 public:
-    // Runs again and again, with pauses, until it is stopped.
+    // Runs again and again, with pauses, until it is stopped. One that does so already just goes on.
     void Play(float delay = 0);
     // Runs once; `done` is called at its end, unless it is stopped before.
     void PlayOnce(Callback<> done = {});
     void Stop();
     bool IsPlaying() const { return playing_; }
 
+    void Created() override;
     void Step() override;
-    void Validate() override;
     void Draw(DrawList& list, float alpha) const override;
 
 private:

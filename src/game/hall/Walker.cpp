@@ -79,13 +79,19 @@ void Walker::ShowVelocity(Vec2 velocity) {
     }
     const bool isSideways = std::abs(velocity.x) > std::abs(velocity.y);
     Face(isSideways ? Facing::Side : velocity.y > 0 ? Facing::Away : Facing::Here);
-    if (isSideways) { // everybody is drawn walking to the left
-        figure_->SetScale(Vec3(velocity.x > 0 ? -1 : 1, 1, 1));
+    if (isSideways && velocity.x > 0) { // everybody is drawn walking to the left
+        figure_->SetScale(Vec3(-1, 1, 1));
     }
 }
 
 void Walker::Face(Facing facing) {
+    figure_->SetScale(1);
     animator_->SetInteger("Direction", static_cast<int>(facing));
+}
+
+void Walker::Play(std::string_view state) {
+    figure_->SetScale(1);
+    animator_->Play(state);
 }
 
 } // namespace cafe

@@ -25,7 +25,7 @@ public:
     // Where somebody looks who stands.
     void Face(Facing facing);
     // One of the states that people know: "Front", "Drink", "Idle".
-    void Play(std::string_view state) { animator_->Play(engine::AnimationName(state)); }
+    void Play(std::string_view state);
 
     void Created() override;
     void Step() override;

@@ -1,0 +1,155 @@
+#include "engine/Engine.h"
+#include "engine/anim/Animator.h"
+#include "engine/anim/Moves.h"
+#include "engine/base/Log.h"
+#include "engine/draw/Sprite.h"
+#include "engine/files/Bundles.h"
+#include "engine/path/PathAgent.h"
+#include "engine/scene/Scene.h"
+#include "engine/templates/Templates.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Canvas.h"
+#include "game/Game.h"
+
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+#include <fstream>
+
+// What the budgets speak of, measured. The figures are for people to read; nothing fails on them.
+namespace {
+
+using namespace engine;
+
+EngineOptions Options(const char* name) {
+    EngineOptions options;
+    options.content = cafe::ContentFolder();
+    options.saves = std::filesystem::temp_directory_path() / "cafe-benchmarks" / name;
+    options.seed = 1;
+    options.sound = false;
+    std::filesystem::remove_all(options.saves);
+    std::filesystem::create_directories(options.saves);
+    return options;
+}
+
+double Megabytes() {
+    std::ifstream pages("/proc/self/statm");
+    double total = 0, resident = 0;
+    pages >> total >> resident;
+    return resident * 4096 / 1e6;
+}
+
+// Sends its person to another place whenever one is reached.
+class Wanderer final : public Component {
+public:
+    void Started() override { Next(); }
+
+private:
+    void Next() {
+        const PathGrid& grid = *Scene::Get().FindFirst<PathGrid>();
+        GetNode().Get<PathAgent>()->GoTo(grid.RandomPoint(), {this, &Wanderer::Next}, {this, &Wanderer::Next});
+    }
+};
+
+// A scene far busier than the hall: 2,000 plain things of which 300 move, 60 people on their way, 200 texts.
+struct Crowd {
+    Engine engine{Options("crowd")};
+
+    Crowd() {
+        for (const char* bundle : {"global", "hall", "people", "kit"}) {
+            Bundles::Get().LoadNow(bundle);
+        }
+        Node& floor = Node::Make("Floor");
+        floor.SetSize({6, 8});
+        floor.Add<PathGrid>();
+        constexpr const char* kThings[] = {"cup", "mouse", "floor_coin", "keyboard"};
+        for (int i = 0; i < 2000; ++i) {
+            Node& thing = Node::Make("Thing", &floor);
+            thing.Add<Sprite>().SetPicture(kThings[i % 4]);
+            thing.SetPosition(Place(i));
+            if (i < 300) {
+                MoveBy(thing, {0.3F, 0.2F}, 1).ThereAndBack(kEndless);
+            }
+        }
+        constexpr const char* kLooks[] = {"student", "gamer", "grandmother", "tourist", "rocker", "artist"};
+        for (int i = 0; i < 60; ++i) {
+            Node& person = Templates::Get().Show(Format("Person_{}", kLooks[i % 6]), &floor);
+            person.SetPosition(Place(i * 31));
+            person.GetOrAdd<PathAgent>();
+            person.Add<Wanderer>();
+            if (auto* const animator = person.GetBelow<Animator>(); animator->HasParameter("moveSpeed")) {
+                animator->SetFloat("moveSpeed", 1);
+            }
+        }
+        Node& canvas = Node::Make("Canvas");
+        canvas.Add<Canvas>();
+        for (int i = 0; i < 200; ++i) {
+            Node& text = Node::Make("Text", &canvas);
+            text.SetSize({120, 24});
+            text.SetAnchored(Place(i * 7) * 80);
+            text.Add<Text>().SetText(Format("客人 {}", i));
+        }
+        engine.Run(1);
+    }
+    static Vec2 Place(int i) {
+        return {static_cast<float>(i * 37 % 600) / 100 - 3, static_cast<float>(i * 53 % 800) / 100 - 4};
+    }
+};
+
+void CrowdStep(benchmark::State& state) {
+    Crowd crowd;
+    for (auto _ : state) {
+        crowd.engine.Frame();
+    }
+}
+BENCHMARK(CrowdStep)->Unit(benchmark::kMillisecond);
+
+void CrowdPicture(benchmark::State& state) {
+    Crowd crowd;
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(crowd.engine.TakePicture());
+    }
+    state.counters["drawing calls"] = static_cast<double>(crowd.engine.GetWork().drawingCalls);
+}
+BENCHMARK(CrowdPicture)->Unit(benchmark::kMillisecond);
+
+// The café as it is played, after two minutes.
+void HallStep(benchmark::State& state) {
+    Engine engine(Options("hall"));
+    const auto game = cafe::StartGame();
+    engine.Run(120);
+    for (auto _ : state) {
+        engine.Frame();
+    }
+    state.counters["memory MB"] = Megabytes();
+}
+BENCHMARK(HallStep)->Unit(benchmark::kMillisecond);
+
+void HallPicture(benchmark::State& state) {
+    Engine engine(Options("hall"));
+    const auto game = cafe::StartGame();
+    engine.Run(120);
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(engine.TakePicture());
+    }
+    state.counters["drawing calls"] = static_cast<double>(engine.GetWork().drawingCalls);
+}
+BENCHMARK(HallPicture)->Unit(benchmark::kMillisecond);
+
+void Start(benchmark::State& state) {
+    for (auto _ : state) {
+        Engine engine(Options("start"));
+        const auto game = cafe::StartGame();
+        engine.Frame();
+        benchmark::DoNotOptimize(engine.TakePicture());
+    }
+}
+BENCHMARK(Start)->Unit(benchmark::kMillisecond);
+
+} // namespace
+
+int main(int argc, char** argv) {
+    log::SetShown(log::Level::Error);
+    benchmark::Initialize(&argc, argv);
+    benchmark::RunSpecifiedBenchmarks();
+}

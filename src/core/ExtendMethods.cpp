@@ -1,0 +1,144 @@
+#include "core/ExtendMethods.h"
+
+#include "core/LLog.h"
+#include "engine/text/Utf.h"
+
+#include <charconv>
+
+namespace cafe {
+namespace {
+
+std::string_view Trim(std::string_view text) {
+    constexpr std::string_view kBlanks = " \t\r\n\f\v";
+    const std::size_t first = text.find_first_not_of(kBlanks);
+    return first == std::string_view::npos ? "" : text.substr(first, text.find_last_not_of(kBlanks) - first + 1);
+}
+
+// Blanks around and a sign in front are fine, anything else makes it the default.
+template <class T>
+T Parse(std::string_view text, T defaultValue) {
+    text = Trim(text);
+    if (text.starts_with('+') && !text.starts_with("+-")) {
+        text.remove_prefix(1);
+    }
+    T number{};
+    const char* const end = text.data() + text.size();
+    const auto [read, error] = std::from_chars(text.data(), end, number);
+    return error == std::errc() && read == end ? number : defaultValue;
+}
+
+std::string TwoDigits(std::int64_t number) {
+    const std::string text = std::to_string(number);
+    return text.size() < 2 ? "0" + text : text;
+}
+
+} // namespace
+
+int ExtendMethods::ToInt(std::string_view text, int defaultValue) {
+    const std::size_t point = text.find('.');
+    const bool hasOnePoint = point != std::string_view::npos && text.find('.', point + 1) == std::string_view::npos;
+    return Parse(hasOnePoint ? text.substr(0, point) : text, defaultValue);
+}
+
+std::int64_t ExtendMethods::ToLong(std::string_view text, std::int64_t defaultValue) {
+    return Parse(text, defaultValue);
+}
+
+float ExtendMethods::ToFloat(std::string_view text, float defaultValue) {
+    std::string plain(text);
+    std::erase(plain, ','); // between thousands
+    const float number = Parse(plain, defaultValue);
+    return std::isfinite(number) ? number : defaultValue;
+}
+
+std::string BigNumTool::GetValue(std::string_view digits) {
+    constexpr std::string_view kSuffixes[] = {"K", "M", "B", "T", "Q", "Aa", "Ab", "Ac", "Ad", "Ae"};
+    if (digits.find('-') != std::string_view::npos) {
+        return "0";
+    }
+    if (digits.size() < 4) {
+        return std::string(digits);
+    }
+    const std::size_t unit = (digits.size() - 4) / 3;
+    if (unit >= std::size(kSuffixes)) {
+        return "";
+    }
+    const std::size_t shown = digits.size() - 3 * (unit + 1);
+    return Format("{}.{}{}", digits.substr(0, shown), digits[shown], kSuffixes[unit]);
+}
+
+std::string ExtendMethods::ToBigNumStr(std::int64_t number) {
+    return BigNumTool::GetValue(std::to_string(number));
+}
+std::string ExtendMethods::ToBigNumStr(std::string_view digits) {
+    return BigNumTool::GetValue(digits);
+}
+
+std::string ExtendMethods::ToMinSecond(std::int64_t second) {
+    return TwoDigits(second / 60) + ":" + TwoDigits(second % 60);
+}
+
+std::string ExtendMethods::ToDayHourMin(std::int64_t second) {
+    const std::int64_t days = second / 86400, hours = second / 3600 % 24, minutes = second / 60 % 60;
+    if (days >= 1) {
+        return Format("{}天{}时", days, hours);
+    }
+    if (hours >= 1) {
+        return Format("{}时{}分", hours, minutes);
+    }
+    return minutes >= 1 ? Format("{}分{}秒", minutes, second % 60) : Format("{}秒", second);
+}
+
+Color ExtendMethods::ToColor(std::string_view html) {
+    if (html.starts_with('#')) {
+        html.remove_prefix(1);
+    }
+    std::string digits;
+    for (const char digit : html) {
+        digits.append(html.size() <= 4 ? 2 : 1, digit); // "F80" is short for "FF8800"
+    }
+    std::uint32_t number = 0;
+    const char* const end = digits.data() + digits.size();
+    const auto [read, error] = std::from_chars(digits.data(), end, number, 16);
+    if (error != std::errc() || read != end || (digits.size() != 6 && digits.size() != 8)) {
+        return {};
+    }
+    return digits.size() == 6 ? Color::Hex(number) : Color::Hex(number >> 8U, static_cast<float>(number & 255U) / 255);
+}
+
+std::string ExtendMethods::FilterEmoji(std::string_view text) {
+    return engine::utf::WithoutEmoji(text);
+}
+
+std::string_view ExtendMethods::SplitLast(std::string_view text, char split) {
+    return text.substr(text.rfind(split) + 1); // npos + 1 is the whole text
+}
+std::string_view ExtendMethods::SubString(std::string_view text, char split) {
+    return text.substr(0, text.find(split));
+}
+
+std::string GameExtends::ToSpriteText(std::string_view resName) {
+    if (resName.find("<Sprite=") != std::string_view::npos) {
+        LLog::e("", "图文混排重复转换");
+    }
+    return Format("<Sprite={}/>", resName);
+}
+
+std::string GameExtends::SurroundWithRichTextColor(std::string_view text, std::string_view html) {
+    return Format("<Color=#{}>{}</Color>", html, text);
+}
+std::string GameExtends::SurroundWithRichTextColor(std::string_view text, const Color& color) {
+    return SurroundWithRichTextColor(text, ToHtml(color));
+}
+
+std::string GameExtends::ToHtml(const Color& color) {
+    std::string html;
+    for (const float part : {color.r, color.g, color.b}) {
+        const auto value = static_cast<unsigned>(std::lround(std::clamp(part, 0.0F, 1.0F) * 255));
+        constexpr char kDigits[] = "0123456789ABCDEF";
+        html += {kDigits[value >> 4U], kDigits[value & 15U]};
+    }
+    return html;
+}
+
+} // namespace cafe

@@ -1,0 +1,231 @@
+#include "core/ExtendScene.h"
+
+#include "core/ExtendMethods.h"
+#include "core/LLog.h"
+#include "engine/anim/Animator.h"
+#include "engine/anim/Moves.h"
+#include "engine/anim/Sequence.h"
+#include "engine/base/Random.h"
+#include "engine/draw/Image.h"
+#include "engine/files/Bundles.h"
+#include "engine/templates/Templates.h"
+#include "engine/text/Text.h"
+#include "engine/ui/LayoutItem.h"
+#include "engine/ui/RecyclingList.h"
+
+#include <cstdio>
+
+namespace cafe {
+namespace {
+
+std::vector<Ref<Node>> ChildrenOf(const Node& parent) {
+    std::vector<Ref<Node>> children;
+    for (const auto& child : parent.Children()) {
+        children.emplace_back(child.get());
+    }
+    return children;
+}
+
+// The order from which on something lies in front of a node and all that is on it.
+int HighestOrder(const Node& node) {
+    int highest = 0;
+    for (const Node* above = &node; above != nullptr; above = above->Parent()) {
+        if (const auto* const group = above->Get<engine::SortingGroup>()) {
+            highest = std::max(highest, group->Order());
+        }
+    }
+    for (const auto* const group : node.GetAllBelow<engine::SortingGroup>()) {
+        highest = std::max(highest, group->Order());
+    }
+    return highest;
+}
+
+} // namespace
+
+void ExtendMethods::ForeachChild(Node& parent, const std::function<void(Node&)>& setter) {
+    for (const Ref<Node>& child : ChildrenOf(parent)) {
+        if (child) {
+            setter(*child);
+        }
+    }
+}
+
+void ExtendMethods::ForeachAllSub(Node* parent, const std::function<bool(Node&)>& setter) {
+    if (parent == nullptr || !setter || parent->ChildCount() == 0) {
+        Log::e(parent == nullptr ? "ForeachAllSub-NoParent"
+               : !setter         ? "ForeachAllSub-NoSetter"
+                                 : "ForeachAllSub-NoChild");
+        return;
+    }
+    std::vector<Ref<Node>> stack{parent};
+    while (!stack.empty()) {
+        const Ref<Node> node = stack.back();
+        stack.pop_back();
+        if (!node) {
+            continue;
+        }
+        for (const Ref<Node>& child : ChildrenOf(*node)) {
+            stack.push_back(child);
+            if (child && setter(*child)) {
+                break;
+            }
+        }
+    }
+}
+
+std::string ExtendMethods::GetFullPath(const Node& current, bool appendSlashAtLast) {
+    return current.Path() + (appendSlashAtLast ? "/" : "");
+}
+
+Node* ExtendMethods::GetChild(Node* root, std::string_view pathName, bool createNew) {
+    Node* node = pathName.empty() ? nullptr : root;
+    while (node != nullptr && !pathName.empty()) {
+        const std::size_t slash = pathName.find('/');
+        const std::string_view name = pathName.substr(0, slash);
+        pathName = slash == std::string_view::npos ? "" : pathName.substr(slash + 1);
+        Node* const child = node->Find(name);
+        node = child == nullptr && createNew ? &Node::Make(std::string(name), node) : child;
+    }
+    return node;
+}
+
+void ExtendMethods::ToggleVisible(std::span<const Ref<Node>> nodes, bool visible) {
+    for (const Ref<Node>& node : nodes) {
+        if (node) {
+            node->SetActive(visible);
+        } else {
+            LLog::e("ToggleChildVisibleFail", "Null");
+        }
+    }
+}
+
+Vec2 ExtendMethods::GetRandomWorldPoint(const Node& area) {
+    const Rect rect = area.WorldRect();
+    engine::Random& random = engine::Random::Get();
+    const float x = random.Float(rect.x, rect.Right());
+    return {x, random.Float(rect.y, rect.Top())};
+}
+
+void ExtendMethods::CopyFlyToTarget(engine::Image& image, Node* flyTo, Node* traceLayer, float duration,
+                                    Callback<> onComplete) {
+    if (flyTo == nullptr) {
+        LLog::e("Fly Target", "没有目标");
+        return;
+    }
+    const Node& original = image.GetNode();
+    Node& copy = engine::Templates::Get().Copy(original, original.Parent());
+    copy.GetOrAdd<engine::LayoutItem>().SetIgnored(true);
+    copy.SetWorldPosition(original.WorldPosition());
+    auto& group = copy.GetOrAdd<engine::SortingGroup>();
+    group.SetLayer(engine::SortingLayer::UI);
+    group.SetOrder(HighestOrder(traceLayer != nullptr ? *traceLayer : *flyTo) + 1);
+    group.SetSortsForItself(true);
+
+    const Vec2 scale = copy.Scale();
+    copy.SetScale(copy.Scale() * 0.5F);
+    copy.SetActive(true);
+    engine::Sequence(&copy)
+        .Append(engine::ScaleTo(copy, scale, duration * 0.1F))
+        .Append(engine::MoveWorldTo(copy, flyTo->WorldPosition(), duration * 0.8F))
+        .Append(engine::ScaleTo(copy, 0, duration * 0.1F))
+        .OnDone(&copy, [&copy, onComplete] {
+            onComplete();
+            copy.Destroy();
+        });
+}
+
+engine::NewTween ExtendMethods::TweenTextNumber(engine::Text& text, std::string_view from, std::string_view to,
+                                                float scrollTime) {
+    const std::int64_t start = ToLong(from), end = ToLong(to);
+    if (start == end) {
+        return engine::Hold(&text, 0);
+    }
+    return engine::Roll(&text, start, end, scrollTime,
+                        [&text](std::int64_t number) { text.SetText(std::to_string(number)); });
+}
+
+engine::NewTween ExtendMethods::TweenTextBigNumber(engine::Text& text, std::int64_t num, std::string_view from,
+                                                   std::string_view to, float scrollTime) {
+    const auto number = [](std::string_view shown) {
+        std::string digits(shown);
+        std::erase_if(digits, [](char c) { return (c < '0' || c > '9') && c != '.'; });
+        return ToFloat(digits);
+    };
+    const float start = number(from), end = number(to);
+    if (start == end) {
+        return engine::Hold(&text, 0);
+    }
+    std::string mark(to);
+    std::erase_if(mark, [](char c) { return (c < 'a' || c > 'z') && (c < 'A' || c > 'Z'); });
+    return engine::Animate(&text, start, end, scrollTime, [&text, mark, hasDecimal = num >= 1000](float value) {
+        char digits[64];
+        std::snprintf(digits, sizeof digits, "%.*f", hasDecimal ? 1 : 0,
+                      static_cast<double>(hasDecimal ? value : std::trunc(value)));
+        text.SetText(digits + mark);
+    });
+}
+
+Node* EngineExtensions::FindChild_ByName(Node& node, std::string_view Name) {
+    return node.Name() == Name ? &node : node.FindDeep(Name);
+}
+
+Node* EngineExtensions::FindChildGameObjectByName(Node& parent, std::string_view childName) {
+    if (parent.Name() == childName) {
+        return &parent;
+    }
+    for (const auto& child : parent.Children()) {
+        if (Node* const found = FindChildGameObjectByName(*child, childName)) {
+            return found;
+        }
+    }
+    return nullptr;
+}
+
+void EngineExtensions::RemoveAllChild(Node& node, const Node* exclude, bool isImmediate) {
+    for (const Ref<Node>& child : ChildrenOf(node)) {
+        if (!child || child == exclude) {
+            continue;
+        }
+        if (isImmediate) {
+            child->DestroyNow();
+        } else {
+            child->Destroy();
+        }
+    }
+}
+
+void ExtendClass::SetSprite(engine::Image* image, std::string_view name, std::string_view abName) {
+    if (image == nullptr || name.empty()) {
+        return;
+    }
+    engine::Bundles& bundles = engine::Bundles::Get();
+    const engine::Picture* const picture =
+        abName.empty() ? &bundles.GetPicture(name) : bundles.FindPicture(abName, name);
+    if (picture == nullptr) {
+        LLog::e("AssetBundle", Format("加载  {} in [{}] 失败", name, abName));
+    } else if (picture != &bundles.Placeholder()) {
+        image->SetPicture(picture);
+    }
+}
+
+Ref<engine::Tween> GameExtends::ScrollTo(engine::RecyclingList& scroll, int index, float time) {
+    return scroll.ScrollTo(scroll.OffsetOf(index), time);
+}
+
+void AnimBehavior_SetValuesOnEnterState::SetValues(engine::Animator& animator) const {
+    for (const auto& [name, value] : setBoolValues) {
+        animator.SetBool(name, value);
+    }
+    for (const auto& [name, value] : setFloatValues) {
+        animator.SetFloat(name, value);
+    }
+    for (const auto& [name, value] : setIntValues) {
+        animator.SetInteger(name, value);
+    }
+    for (const auto& [name] : setTriggerValues) {
+        animator.SetTrigger(name);
+    }
+}
+STATE_BEHAVIOUR(AnimBehavior_SetValuesOnEnterState);
+
+} // namespace cafe

@@ -1,0 +1,118 @@
+#pragma once
+
+#include "core/Common.h"
+#include "engine/anim/StateBehaviour.h"
+#include "engine/anim/Tween.h"
+#include "engine/scene/Node.h"
+
+#include <functional>
+#include <span>
+
+namespace engine {
+class Image;
+class RecyclingList;
+class Text;
+} // namespace engine
+
+namespace cafe {
+
+using engine::Node;
+
+namespace ExtendMethods {
+
+// ---- the tree. Children may come and go meanwhile.
+void ForeachChild(Node& parent, const std::function<void(Node&)>& setter);
+// Everything below. An answer of true leaves out the siblings behind that child, but not what is below it.
+void ForeachAllSub(Node* parent, const std::function<bool(Node&)>& setter);
+std::string GetFullPath(const Node& current, bool appendSlashAtLast = false);
+// Below `root`, by path. With `createNew` what is missing is made; otherwise null is the answer.
+Node* GetChild(Node* root, std::string_view pathName, bool createNew = false);
+
+void ToggleVisible(std::span<const Ref<Node>> nodes, bool visible);
+Vec2 GetRandomWorldPoint(const Node& area);
+
+// A copy of the image pops up, flies to the target in front of everything there, and is gone.
+void CopyFlyToTarget(engine::Image& image, Node* flyTo, Node* traceLayer, float duration, Callback<> onComplete = {});
+
+// ---- numbers that roll to their new value
+engine::NewTween TweenTextNumber(engine::Text& text, std::string_view from, std::string_view to, float scrollTime);
+// From "1.2K" to "3.4K"; `num` is the true number behind `to`, which shows a decimal from 1000 on.
+engine::NewTween TweenTextBigNumber(engine::Text& text, std::int64_t num, std::string_view from, std::string_view to,
+                                    float scrollTime);
+template <class Owner, class F>
+engine::NewTween DoTextNumber(Owner* owner, std::int64_t from, std::int64_t to, F onUpdate, float time) {
+    Callback<std::int64_t>(owner, onUpdate)(from);
+    return engine::Roll(owner, from, to, time, onUpdate);
+}
+
+} // namespace ExtendMethods
+
+namespace EngineExtensions {
+
+// The node itself or one below, by name: the nearest level first, or the first in the tree's order.
+Node* FindChild_ByName(Node& node, std::string_view Name);
+Node* FindChildGameObjectByName(Node& parent, std::string_view childName);
+
+inline Node& SetActiveTry(Node& node, bool value) {
+    node.SetActive(value);
+    return node;
+}
+inline void SetLocalPositionZ(Node& node, float value) {
+    node.SetPosition(Vec3(node.Position(), value));
+}
+inline void SetAnchoredPositionY(Node& node, float value) {
+    node.SetAnchored({node.Anchored().x, value});
+}
+inline Vec3 GetPositionZ_Zero(const Node& node) {
+    return Vec2(node.WorldPosition());
+}
+void RemoveAllChild(Node& node, const Node* exclude = nullptr, bool isImmediate = false);
+
+} // namespace EngineExtensions
+
+struct ExtendClass {
+    // From one bundle, or from any that is open. The image keeps its picture when there is no such.
+    static void SetSprite(engine::Image* image, std::string_view name, std::string_view abName = "");
+};
+
+namespace GameExtends {
+Ref<engine::Tween> ScrollTo(engine::RecyclingList& scroll, int index, float time);
+} // namespace GameExtends
+
+struct AnimatorParametersInfo_Bool {
+    std::string parametersName;
+    bool setValue = false;
+    RECORD(AnimatorParametersInfo_Bool, parametersName, setValue)
+};
+struct AnimatorParametersInfo_Float {
+    std::string parametersName;
+    float setValue = 0;
+    RECORD(AnimatorParametersInfo_Float, parametersName, setValue)
+};
+struct AnimatorParametersInfo_Int {
+    std::string parametersName;
+    int setValue = 0;
+    RECORD(AnimatorParametersInfo_Int, parametersName, setValue)
+};
+struct AnimatorParametersInfo_Trigger {
+    std::string parametersName;
+    RECORD(AnimatorParametersInfo_Trigger, parametersName)
+};
+
+// Sets parameters of its animator whenever its state is entered.
+class AnimBehavior_SetValuesOnEnterState final : public engine::StateBehaviour {
+public:
+    void OnEnter(engine::Animator& animator) override { SetValues(animator); }
+    void SetValues(engine::Animator& animator) const;
+
+private:
+    std::vector<AnimatorParametersInfo_Bool> setBoolValues;
+    std::vector<AnimatorParametersInfo_Float> setFloatValues;
+    std::vector<AnimatorParametersInfo_Int> setIntValues;
+    std::vector<AnimatorParametersInfo_Trigger> setTriggerValues;
+
+    FIELDS(AnimBehavior_SetValuesOnEnterState, StateBehaviour, setBoolValues, setFloatValues, setIntValues,
+           setTriggerValues)
+};
+
+} // namespace cafe
