@@ -51,4 +51,15 @@ private:
     std::function<std::string()> userName_;
 };
 
+namespace ExtendMethods {
+
+inline std::string ToLanguage(std::string_view lanID) {
+    return LanguageManager::Instance().GetText(lanID);
+}
+inline std::string ToLanguageChinese(std::string_view lanID) {
+    return LanguageManager::Instance().GetText(lanID, MultiLanguageType::Chinese);
+}
+
+} // namespace ExtendMethods
+
 } // namespace cafe

@@ -119,11 +119,16 @@ K ReadKey(const std::string& text) {
     }
 }
 
-// Members that the record doesn't have are ignored; those that are missing or null stay as they are. A value of the
-// wrong kind throws.
+// Members that the record doesn't have are ignored; those that are missing stay as they are. A null is an empty text,
+// an empty list or no object. Maps and objects are filled on top of what the record begins with, lists are replaced. A
+// value of the wrong kind throws.
 template <class T>
 void Read(const nlohmann::ordered_json& json, T& value) {
     if (json.is_null()) {
+        if constexpr (std::is_same_v<T, std::string> || IsPointerType<T>::value || IsVectorType<T>::value ||
+                      IsMapType<T>::value) {
+            value = T();
+        }
         return;
     }
     if constexpr (std::is_enum_v<T>) {
@@ -141,17 +146,22 @@ void Read(const nlohmann::ordered_json& json, T& value) {
     } else if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, std::string>) {
         value = json.get<T>();
     } else if constexpr (IsPointerType<T>::value) {
-        value.reset(new typename T::element_type());
+        if (!value) {
+            value.reset(new typename T::element_type());
+        }
         Read(json, *value);
     } else if constexpr (IsVectorType<T>::value) {
         value.clear();
         for (const auto& item : json.get_ref<const nlohmann::ordered_json::array_t&>()) {
-            Read(item, value.emplace_back());
+            typename T::value_type read{}; // a list of switches has no references to its items
+            Read(item, read);
+            value.push_back(std::move(read));
         }
     } else if constexpr (IsMapType<T>::value) {
-        value.clear();
         for (const auto& [name, item] : json.get_ref<const nlohmann::ordered_json::object_t&>()) {
-            Read(item, value[ReadKey<typename T::key_type>(name)]);
+            typename T::mapped_type read{};
+            Read(item, read);
+            value.insert_or_assign(ReadKey<typename T::key_type>(name), std::move(read));
         }
     } else {
         static_assert(engine::HasFields<T>, "a record without FIELDS or RECORD");

@@ -43,6 +43,16 @@ BOOST_DESCRIBE_ENUM(ConditionTypeEnum, needVIP, needVIPRange, needVIPRange_Unloc
                     ladderRankBetween, unlockSubbranchCity, unlockCityEnemy, unlcokCityFloorLevel, unlcokBranchRange,
                     needUnlockSubbranch, needSubbranchFloorNotFull)
 
+// What a goods is. Its id alone doesn't say.
+enum class GoodsTypeEnum {
+    Nil = 0,
+    inBagItem = 90,
+    halldec = 100,
+    pcgame = 110,
+    hallstaff = 120,
+};
+BOOST_DESCRIBE_ENUM(GoodsTypeEnum, Nil, inBagItem, halldec, pcgame, hallstaff)
+
 // What an owned decoration changes in the café.
 enum class AffectTypeEnum {
     PCUseTimeReduce = 20,

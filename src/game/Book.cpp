@@ -16,14 +16,14 @@ namespace {
 using Json = nlohmann::ordered_json;
 
 template <class T>
-Json Write(const T &value) {
+Json Write(const T& value) {
     if constexpr (engine::HasFields<T>) {
         Json json = Json::object();
-        engine::ForEachField(value, [&](std::string_view name, const auto &member) { json[name] = Write(member); });
+        engine::ForEachField(value, [&](std::string_view name, const auto& member) { json[name] = Write(member); });
         return json;
     } else if constexpr (std::is_same_v<T, std::vector<Owned>>) {
         Json json = Json::array();
-        for (const Owned &each : value) {
+        for (const Owned& each : value) {
             json.push_back(Write(each));
         }
         return json;
@@ -34,15 +34,16 @@ Json Write(const T &value) {
 
 // What is missing keeps its first value; what has the wrong form ends the reading.
 template <class T>
-void Read(const Json &json, T &value) {
+void Read(const Json& json, T& value) {
     if constexpr (engine::HasFields<T>) {
-        engine::ForEachField(value, [&](std::string_view name, auto &member) {
+        engine::ForEachField(value, [&](std::string_view name, auto& member) {
             if (const auto found = json.find(name); found != json.end()) {
                 Read(*found, member);
             }
         });
     } else if constexpr (std::is_same_v<T, std::vector<Owned>>) {
-        for (const Json &each : json) {
+        value.clear();
+        for (const Json& each : json) {
             Read(each, value.emplace_back());
         }
     } else {
@@ -59,7 +60,7 @@ struct Book::Writer {
     std::mutex lock;
     std::uint64_t written = 0;
 
-    void Write(std::uint64_t number, const std::string &text) {
+    void Write(std::uint64_t number, const std::string& text) {
         const std::lock_guard guard(lock);
         if (number < written) {
             return;
@@ -84,7 +85,7 @@ Book::Book(std::filesystem::path file) : writer_(std::make_shared<Writer>()) {
         record.gem = std::max<std::int64_t>(record.gem, 0);
         record.member = std::max<std::int64_t>(record.member, 0);
         record_ = std::move(record);
-    } catch (const Json::exception &e) {
+    } catch (const Json::exception& e) {
         engine::log::Error("book", "{} can't be read, a new one begins: {}", writer_->file.string(), e.what());
     }
 }
@@ -95,7 +96,7 @@ std::string Book::Written() const {
 
 // ---- goods
 
-std::int64_t *Book::Find(std::string_view goods) {
+std::int64_t* Book::Find(std::string_view goods) {
     return goods == "coin"     ? &record_.coin
            : goods == "gem"    ? &record_.gem
            : goods == "member" ? &record_.member
@@ -103,12 +104,12 @@ std::int64_t *Book::Find(std::string_view goods) {
 }
 
 std::optional<std::int64_t> Book::Count(std::string_view goods) const {
-    const std::int64_t *const count = const_cast<Book *>(this)->Find(goods);
+    const std::int64_t* const count = const_cast<Book*>(this)->Find(goods);
     return count != nullptr ? std::optional(*count) : std::nullopt;
 }
 
 bool Book::Add(std::string_view goods, std::int64_t count) {
-    std::int64_t *const held = Find(goods);
+    std::int64_t* const held = Find(goods);
     if (held == nullptr) {
         return false;
     }
@@ -119,7 +120,7 @@ bool Book::Add(std::string_view goods, std::int64_t count) {
 }
 
 bool Book::Pay(std::string_view goods, std::int64_t price) {
-    std::int64_t *const held = Find(goods);
+    std::int64_t* const held = Find(goods);
     if (held == nullptr || price < 0 || *held < price) {
         return false;
     }
@@ -130,13 +131,13 @@ bool Book::Pay(std::string_view goods, std::int64_t price) {
 
 int Book::Level(std::string_view ware) const {
     const auto found =
-        std::find_if(record_.owned.begin(), record_.owned.end(), [&](const Owned &owned) { return owned.id == ware; });
+        std::find_if(record_.owned.begin(), record_.owned.end(), [&](const Owned& owned) { return owned.id == ware; });
     return found != record_.owned.end() ? found->level : 0;
 }
 
 void Book::Raise(std::string_view ware) {
     const auto found =
-        std::find_if(record_.owned.begin(), record_.owned.end(), [&](const Owned &owned) { return owned.id == ware; });
+        std::find_if(record_.owned.begin(), record_.owned.end(), [&](const Owned& owned) { return owned.id == ware; });
     (found != record_.owned.end() ? *found : record_.owned.emplace_back(std::string(ware), 0)).level += 1;
     Change();
 }

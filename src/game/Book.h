@@ -31,7 +31,7 @@ struct HallRecord {
     std::string sign;          // the café's name; empty for the one it came with
     int style = 0;             // how the hall is furnished
     std::int64_t parcelAt = 0; // unix seconds of the next delivery
-    std::vector<Owned> owned;
+    std::vector<Owned> owned{{"game_race", 1}, {"game_shooter", 1}, {"game_moba", 1}};
 
     RECORD(HallRecord, coin, gem, member, sign, style, parcelAt, owned)
 };
@@ -43,7 +43,7 @@ public:
     explicit Book(std::filesystem::path file);
     ~Book() { Save(); }
 
-    const HallRecord &Record() const { return record_; }
+    const HallRecord& Record() const { return record_; }
     std::string Written() const;
 
     // "coin", "gem" or "member"; none for anything else.
@@ -71,7 +71,7 @@ public:
     std::vector<std::string> TakeEvents() { return std::exchange(events_, {}); }
 
 private:
-    std::int64_t *Find(std::string_view goods);
+    std::int64_t* Find(std::string_view goods);
     void Change();
     std::function<void()> NextWriting();
 

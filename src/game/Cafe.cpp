@@ -15,9 +15,10 @@ namespace cafe {
 using namespace engine;
 
 Cafe::Cafe() {
-    for (const char *const bundle : {"global", "kit", "people", "hall", "sounds"}) {
+    for (const char* const bundle : {"global", "kit", "people", "hall", "sounds"}) {
         Bundles::Get().LoadNow(bundle);
     }
+    FilmPop::scriptedEnd.reset();
     Engine::Get().timers.Add(this, &Cafe::SaveNowAndThen);
     Engine::Get().paused.Add(this, &Cafe::SaveBeforeLeaving);
     Open();
@@ -30,13 +31,13 @@ Cafe::~Cafe() {
 void Cafe::Open() {
     book_.emplace(Engine::Get().Options().saves / "Hall.json");
     hall_ = Templates::Get().Show("Hall");
-    Node &screen = Templates::Get().Make("HallScreen");
+    Node& screen = Templates::Get().Make("HallScreen");
     screen.SetActive(true);
     screen_ = screen;
 }
 
 void Cafe::Close() {
-    for (const Ref<Node> &top : {screen_, hall_}) {
+    for (const Ref<Node>& top : {screen_, hall_}) {
         if (top) {
             top->DestroyNow();
         }
@@ -99,20 +100,20 @@ void Cafe::EndFilmsWith(FilmEnd end) {
 }
 
 std::string Cafe::BrokenRule() const {
-    const HallRecord &record = book_->Record();
+    const HallRecord& record = book_->Record();
     if (record.coin < 0 || record.gem < 0 || record.member < 0) {
         return "a count is below 0";
     }
-    const Hall *const hall = hall_ ? hall_->Get<Hall>() : nullptr;
+    const Hall* const hall = hall_ ? hall_->Get<Hall>() : nullptr;
     if (hall == nullptr) {
         return "there is no hall";
     }
-    std::vector<const Customer *> seated;
-    for (const Ref<Seat> &seat : hall->Seats()) {
+    std::vector<const Customer*> seated;
+    for (const Ref<Seat>& seat : hall->Seats()) {
         if (seat->IsFree()) {
             continue;
         }
-        const Customer *const user = seat->User();
+        const Customer* const user = seat->User();
         if (std::find(seated.begin(), seated.end(), user) != seated.end()) {
             return Format("{} has two seats", user->GetNode().Get<Walker>()->Look());
         }

@@ -11,7 +11,7 @@ std::unique_ptr<Backstage> StartGame() {
 }
 
 std::filesystem::path ContentFolder() {
-    if (const char *const folder = std::getenv("CAFE_CONTENT"); folder != nullptr && *folder != '\0') {
+    if (const char* const folder = std::getenv("CAFE_CONTENT"); folder != nullptr && *folder != '\0') {
         return folder;
     }
     std::error_code error;

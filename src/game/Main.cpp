@@ -8,8 +8,8 @@ namespace {
 
 // Where the desktop wants a program to keep what it writes.
 std::filesystem::path SaveFolder() {
-    const char *const data = std::getenv("XDG_DATA_HOME");
-    const char *const home = std::getenv("HOME");
+    const char* const data = std::getenv("XDG_DATA_HOME");
+    const char* const home = std::getenv("HOME");
     const std::filesystem::path base = data != nullptr && *data != '\0'   ? std::filesystem::path(data)
                                        : home != nullptr && *home != '\0' ? std::filesystem::path(home) / ".local/share"
                                                                           : std::filesystem::current_path();

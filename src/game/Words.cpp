@@ -21,7 +21,7 @@ std::string Words(std::string_view id) {
 }
 
 std::string ShortNumber(std::int64_t number) {
-    constexpr const char *kUnits[] = {"K", "M", "B", "T", "Q"};
+    constexpr const char* kUnits[] = {"K", "M", "B", "T", "Q"};
     if (number < 1000) {
         return std::to_string(number);
     }

@@ -43,7 +43,9 @@
 #include "config/tables/VipGameCfgs.h"
 #include "config/tables/VipGameLotteryCfgs.h"
 #include "config/tables/VipRoomDecCfgs.h"
+#include "core/LLog.h"
 #include "engine/files/Bundles.h"
+#include "startup/saves/BaseUserData.h"
 
 #include <chrono>
 
@@ -134,6 +136,41 @@ const ::GameSetting& GameDataManager::GameSetting() {
 
 const NewMOBAGameSetting& GameDataManager::MOBAGameSetting() {
     return NewMOBAGameSettings().Setting();
+}
+
+// ---- goods
+
+void GameDataManager::Init_GlobalGoodsManifest() {
+    auto& manifest = Instance().goodsManifest_;
+    manifest.clear();
+    const auto inject = [&](const auto& table, GoodsTypeEnum type) {
+        for (const auto& record : table.DesList()) {
+            if (!manifest.try_emplace(record.id(), type).second) {
+                LLog::e("", "在物品初始化时 遇到重复ID" + record.id());
+            }
+        }
+    };
+    inject(HallDecoratCfgs(), GoodsTypeEnum::halldec);
+    inject(StaffCfgs(), GoodsTypeEnum::hallstaff);
+    inject(PcGameCfgs(), GoodsTypeEnum::pcgame);
+    inject(InBagItemCfgs(), GoodsTypeEnum::inBagItem);
+}
+
+GoodsTypeEnum GameDataManager::GoodsID2GoodsType(std::string_view id) {
+    const auto& manifest = Instance().goodsManifest_;
+    if (manifest.empty()) {
+        LLog::e("", "初始化尚未完成，但开始尝试获取GoodsType");
+        return GoodsTypeEnum::Nil;
+    }
+    if (id.empty()) {
+        return GoodsTypeEnum::Nil;
+    }
+    const auto found = manifest.find(id);
+    if (found == manifest.end()) {
+        LLog::e("", Format("id为{} 的类型，查找结果为 Nil，是否未将对应数据加入全局物品清单中？", id));
+        return GoodsTypeEnum::Nil;
+    }
+    return found->second;
 }
 
 } // namespace cafe

@@ -1,1 +1,127 @@
+#include "core/BigNumbers.h"
+#include "core/ExtendMethods.h"
+
 #include <gtest/gtest.h>
+
+namespace cafe {
+namespace {
+
+using namespace ExtendMethods;
+
+TEST(TextTest, NumbersAreReadOrTheDefault) {
+    struct Case {
+        const char* text;
+        int whole;
+        std::int64_t large;
+        float fraction;
+    };
+    const Case cases[] = {
+        {"42", 42, 42, 42},
+        {" -42 ", -42, -42, -42},
+        {"+5", 5, 5, 5},
+        {"12.7", 12, 7, 12.7F},
+        {"12.", 12, 7, 12},
+        {".5", 7, 7, 0.5F},
+        {"1.2.3", 7, 7, 7},
+        {"", 7, 7, 7},
+        {"abc", 7, 7, 7},
+        {"12x", 7, 7, 7},
+        {"+-3", 7, 7, 7},
+        {"1,234.5", 7, 7, 1234.5F},
+        {"99999999999", 7, 99999999999, 99999999999.0F},
+        {"1e2", 7, 7, 100},
+        {"nan", 7, 7, 7},
+        {"9223372036854775808", 7, 7, 9223372036854775808.0F},
+        {"1e99", 7, 7, 7},
+    };
+    for (const Case& each : cases) {
+        EXPECT_EQ(ToInt(each.text, 7), each.whole) << each.text;
+        EXPECT_EQ(ToLong(each.text, 7), each.large) << each.text;
+        EXPECT_EQ(ToFloat(each.text, 7), each.fraction) << each.text;
+    }
+}
+
+TEST(TextTest, LargeNumbersAreShort) {
+    const std::pair<std::string, const char*> cases[] = {
+        {"0", "0"},
+        {"999", "999"},
+        {"1000", "1.0K"},
+        {"1999", "1.9K"},
+        {"999999", "999.9K"},
+        {"1000000", "1.0M"},
+        {"1234567", "1.2M"},
+        {"9223372036854775807", "9.2Aa"},
+        {"-5", "0"},
+        {std::string(33, '7'), "777.7Ae"},
+        {std::string(34, '7'), ""},
+    };
+    for (const auto& [digits, text] : cases) {
+        EXPECT_EQ(ToBigNumStr(digits), text) << digits;
+    }
+    EXPECT_EQ(ToBigNumStr(std::int64_t{-1999}), "0");
+}
+
+TEST(TextTest, Durations) {
+    struct Case {
+        std::int64_t seconds;
+        const char *minutes, *days;
+    };
+    const Case cases[] = {
+        {5, "00:05", "5秒"},          {59, "00:59", "59秒"},        {60, "01:00", "1分0秒"},
+        {75, "01:15", "1分15秒"},     {3600, "60:00", "1时0分"},    {6000, "100:00", "1时40分"},
+        {86400, "1440:00", "1天0时"}, {90061, "1501:01", "1天1时"}, {-5, "00:-5", "-5秒"},
+    };
+    for (const Case& each : cases) {
+        EXPECT_EQ(ToMinSecond(each.seconds), each.minutes);
+        EXPECT_EQ(ToDayHourMin(each.seconds), each.days);
+    }
+}
+
+TEST(TextTest, ColoursAndMarks) {
+    EXPECT_EQ(ToColor("FF8000"), Color::Hex(0xFF8000));
+    EXPECT_EQ(ToColor("#FF800080"), Color::Hex(0xFF8000, 128.0F / 255));
+    EXPECT_EQ(ToColor("#F80"), Color::Hex(0xFF8800));
+    for (const char* unreadable : {"", "#", "red", "12345", "GG0000"}) {
+        EXPECT_EQ(ToColor(unreadable), Color()) << unreadable;
+    }
+    EXPECT_EQ(GameExtends::SurroundWithRichTextColor("a", Color{1, 0.5F, -3, 0}), "<Color=#FF8000>a</Color>");
+    EXPECT_EQ(GameExtends::ToSpriteText("coin"), "<Sprite=coin/>");
+    EXPECT_EQ(SplitLast("a/b/c", '/'), "c");
+    EXPECT_EQ(SplitLast("abc", '/'), "abc");
+    EXPECT_EQ(SubString("a/b/c", '/'), "a");
+}
+
+TEST(TextTest, NumbersOfAnySize) {
+    using Vex_SDKInt::Float;
+    using Vex_SDKInt::Int;
+    const std::string thirds(50, '3');
+    const std::pair<std::string, std::string> cases[] = {
+        {Int(" +007 ").ToString(), "7"},
+        {Int("-000").ToString(), "0"},
+        {(Int("99999999999999999999") + 1).ToString(), "100000000000000000000"},
+        {(Int(-7) / 2).ToString(), "-3"},
+        {(Int(-7) % 2).ToString(), "-1"},
+        {(Int(7) % -2).ToString(), "1"},
+        {Float("-0.0").ToString(), "0"},
+        {Float("007.50").ToString(), "7.5"},
+        {Float("100").ToString(), "100"},
+        {(Float("0.1") + "0.2").ToString(), "0.3"},
+        {(Float("1.5") - "1.50").ToString(), "0"},
+        {(Float("-1.5") * "0.05").ToString(), "-0.075"},
+        {(Float(1) / 3).ToString(), "0." + thirds},
+        {(Float(-1) / 3).ToString(), "-0." + thirds},
+        {(Float("1.5") / "0.25").ToString(), "6"},
+        {Float("-3.99").ToInt().ToString(), "-3"},
+    };
+    for (const auto& [result, expected] : cases) {
+        EXPECT_EQ(result, expected);
+    }
+    EXPECT_LT(Float("-1.5"), Float("-1.25"));
+    EXPECT_LT(Int(-10), Int(9));
+    EXPECT_GT(Int("10000000000000000000000"), Int("9999999999999999999999"));
+    EXPECT_THROW(Int(1) / 0, std::runtime_error);
+    EXPECT_THROW(Float(1) / "0.0", std::runtime_error);
+}
+
+} // namespace
+} // namespace cafe

@@ -14,7 +14,8 @@ struct LayoutTest : testing::Test {
     // Where a node lies on the canvas: left, bottom, width, height, from the canvas' middle.
     std::string Place(const Node& node) const {
         const Rect rect = node.WorldRect();
-        const Vec2 corner = world.canvas->FromWorld(rect.Min()), top = world.canvas->FromWorld({rect.Right(), rect.Top()});
+        const Vec2 corner = world.canvas->FromWorld(rect.Min()),
+                   top = world.canvas->FromWorld({rect.Right(), rect.Top()});
         return Format("{} {} {} {}", std::lround(corner.x), std::lround(corner.y), std::lround(top.x - corner.x),
                       std::lround(top.y - corner.y));
     }
@@ -39,7 +40,8 @@ TEST_F(LayoutTest, PlacesChildrenAsWritten) {
     for (const auto& c : cases) {
         Node& node = world.Show(std::string(R"({"size": [200, 100], "children": {
                 "A": {"size": [40, 20]}, "B": {"size": [60, 40]}, "Hidden": {"size": [9, 9], "active": false},
-                "Free": {"size": [9, 9], "LayoutItem": {"ignored": true}}}, )") + c.layout + "}");
+                "Free": {"size": [9, 9], "LayoutItem": {"ignored": true}}}, )") +
+                                c.layout + "}");
         world.Frame();
         EXPECT_EQ(Place(*node.Find("A")), c.a) << c.layout;
         EXPECT_EQ(Place(*node.Find("B")), c.b) << c.layout;

@@ -15,7 +15,8 @@ struct ScrollTest : testing::Test {
     // A list 300 x 500 with rows of 100 that write their entry into their name.
     RecyclingList& ShowList(const char* fields) {
         Node& node = world.Show(Format(R"({"size": [300, 500], "RecyclingList": { {} },
-            "children": {"Row": {"size": [90, 100]}}})", fields));
+            "children": {"Row": {"size": [90, 100]}}})",
+                                       fields));
         auto& list = *node.Get<RecyclingList>();
         list.Bind(&list, [this](int index, Node& row) {
             row.SetName(std::to_string(index));
@@ -192,9 +193,7 @@ TEST_F(ScrollTest, PagesSnapIntoTheMiddle) {
     std::string heard;
     float before = -1, behind = -1;
     pages.onPage.Add(&pages, [&](int page) { heard += std::to_string(page); });
-    pages.onPlace.Add(&pages, [&](Node& page, float place) {
-        (&page == pages.Row(0) ? before : behind) = place;
-    });
+    pages.onPlace.Add(&pages, [&](Node& page, float place) { (&page == pages.Row(0) ? before : behind) = place; });
     pages.SetCount(3);
     world.Frame();
     const auto middle = [&] { return std::lround(pages.Row(pages.Current())->WorldRect().Center().x * 100); };

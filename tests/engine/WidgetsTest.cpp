@@ -66,9 +66,8 @@ TEST_F(WidgetsTest, AButtonMayEndInItsOwnClick) {
     world.touch.onSound.Add([&](const std::string& name) { sounds += name; });
     for (const bool atOnce : {false, true}) {
         Button& button = MakeButton(R"({"size": [100, 60], "Button": {"sound": "Click"}})");
-        button.onClick.Add(&button, [&button, atOnce] {
-            atOnce ? button.GetNode().DestroyNow() : button.GetNode().Destroy();
-        });
+        button.onClick.Add(&button,
+                           [&button, atOnce] { atOnce ? button.GetNode().DestroyNow() : button.GetNode().Destroy(); });
         world.Tap({0, 0});
         world.Tap({0, 0});
     }
@@ -79,7 +78,7 @@ TEST_F(WidgetsTest, AButtonMayEndInItsOwnClick) {
 
 TEST_F(WidgetsTest, ExactlyOneTabIsOn) {
     const char* const kTabs = R"({"ToggleGroup": {"allowNone": {}}, "children": {
-        "A": {"at": [-60, 0], "size": [50, 50], "Toggle": {"isOn": false}},
+        "A": {"at": [-60, 0], "size": [50, 50], "Toggle": {"isOn": false}, "children": {"On": null, "Off": null}},
         "B": {"at": [0, 0], "size": [50, 50], "Toggle": {"isOn": {}}},
         "C": {"at": [60, 0], "size": [50, 50], "Toggle": {}}}})";
     const struct {
@@ -114,6 +113,8 @@ TEST_F(WidgetsTest, ExactlyOneTabIsOn) {
         }
         EXPECT_EQ(states, c.states);
         EXPECT_EQ(heard, c.heard);
+        EXPECT_EQ(tabs.Find("A/On")->IsActive(), states.back() == 'A');
+        EXPECT_EQ(tabs.Find("A/Off")->IsActive(), states.back() != 'A');
         tabs.DestroyNow();
     }
 }

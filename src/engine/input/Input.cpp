@@ -6,17 +6,35 @@
 
 namespace engine {
 
-void Input::PutDown(Vec2 screen) { events_.push_back({Event::Kind::Down, screen}); }
-void Input::PutMove(Vec2 screen) { events_.push_back({Event::Kind::Move, screen}); }
-void Input::PutUp(Vec2 screen) { events_.push_back({Event::Kind::Up, screen}); }
-void Input::PutBack() { events_.push_back({Event::Kind::Back, {}}); }
+void Input::PutDown(Vec2 screen) {
+    events_.push_back({Event::Kind::Down, screen});
+}
+void Input::PutMove(Vec2 screen) {
+    events_.push_back({Event::Kind::Move, screen});
+}
+void Input::PutUp(Vec2 screen) {
+    events_.push_back({Event::Kind::Up, screen});
+}
+void Input::PutBack() {
+    events_.push_back({Event::Kind::Back, {}});
+}
 
-void Input::PutText(std::string text) { newKeys_.push_back({Key::Kind::Text, std::move(text)}); }
-void Input::PutComposing(std::string text) { newKeys_.push_back({Key::Kind::Composing, std::move(text)}); }
-void Input::PutErase() { newKeys_.push_back({Key::Kind::Erase, {}}); }
-void Input::PutEnter() { newKeys_.push_back({Key::Kind::Enter, {}}); }
+void Input::PutText(std::string text) {
+    newKeys_.push_back({Key::Kind::Text, std::move(text)});
+}
+void Input::PutComposing(std::string text) {
+    newKeys_.push_back({Key::Kind::Composing, std::move(text)});
+}
+void Input::PutErase() {
+    newKeys_.push_back({Key::Kind::Erase, {}});
+}
+void Input::PutEnter() {
+    newKeys_.push_back({Key::Kind::Enter, {}});
+}
 
-Vec2 Input::World() const { return Camera::Main().ToWorld(screen_); }
+Vec2 Input::World() const {
+    return Camera::Main().ToWorld(screen_);
+}
 
 void Input::BeginFrame() {
     wentDown_ = wentUp_ = wentBack_ = false;

@@ -6,9 +6,15 @@ namespace engine {
 
 COMPONENT(Alternatives);
 
-void Alternatives::Show(std::string_view name) { Show(GetNode().Find(name)); }
-void Alternatives::Show(int index) { Show(index < 0 ? nullptr : GetNode().Child(static_cast<std::size_t>(index))); }
-void Alternatives::Validate() { Show(shown_ ? shown_.Get() : GetNode().Child(0)); }
+void Alternatives::Show(std::string_view name) {
+    Show(GetNode().Find(name));
+}
+void Alternatives::Show(int index) {
+    Show(index < 0 ? nullptr : GetNode().Child(static_cast<std::size_t>(index)));
+}
+void Alternatives::Validate() {
+    Show(shown_ ? shown_.Get() : GetNode().Child(0));
+}
 
 void Alternatives::Show(Node* child) {
     if (child == nullptr) {

@@ -43,9 +43,9 @@ private:
     void Shrink(float scale);
 
     Listeners<> onClick_;
-    std::string sound_;         // played with each click
-    float pressScale_ = 0.95F;  // while it is down; 1 for a button that doesn't move
-    Ref<Node> pressNode_;       // what shrinks; the button itself where nothing is said
+    std::string sound_;        // played with each click
+    float pressScale_ = 0.95F; // while it is down; 1 for a button that doesn't move
+    Ref<Node> pressNode_;      // what shrinks; the button itself where nothing is said
     bool interactable_ = true;
     Color disabledColor_{0.72F, 0.69F, 0.66F};
 

@@ -8,7 +8,9 @@ namespace engine {
 
 COMPONENT(Canvas);
 
-Canvas::Canvas() { SetLayer(SortingLayer::UI); }
+Canvas::Canvas() {
+    SetLayer(SortingLayer::UI);
+}
 
 void Canvas::Created() {
     GetNode().SetScale(kUnit);

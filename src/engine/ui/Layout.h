@@ -9,8 +9,12 @@ namespace engine {
 // settled before any height, since the height of a text depends on its width.
 enum class Axis { X, Y };
 
-constexpr float Along(Axis axis, const Vec2& v) { return axis == Axis::X ? v.x : v.y; }
-constexpr float& Along(Axis axis, Vec2& v) { return axis == Axis::X ? v.x : v.y; }
+constexpr float Along(Axis axis, const Vec2& v) {
+    return axis == Axis::X ? v.x : v.y;
+}
+constexpr float& Along(Axis axis, Vec2& v) {
+    return axis == Axis::X ? v.x : v.y;
+}
 
 // Brings layout groups and fitting nodes in order after their content changed.
 class Layout : public Service<Layout> {
@@ -20,8 +24,8 @@ public:
     // For a caller that needs sizes and places of this node and everything below at once.
     void RebuildNow(Node& node);
 
-    // How long a node wants to be: as its `LayoutItem` says; as its content needs, when it is to fit that or has no size
-    // yet; else as it is.
+    // How long a node wants to be: as its `LayoutItem` says; as its content needs, when it is to fit that or has no
+    // size yet; else as it is.
     static float Wanted(const Node& node, Axis axis, bool fits);
     static void SetSize(Node& node, Axis axis, float size);
 

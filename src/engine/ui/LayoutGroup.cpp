@@ -11,7 +11,9 @@ COMPONENT(RowLayout);
 COMPONENT(ColumnLayout);
 COMPONENT(GridLayout);
 
-void LayoutGroup::Shown() { GetNode().SetArranges(true); }
+void LayoutGroup::Shown() {
+    GetNode().SetArranges(true);
+}
 
 std::vector<Node*> LayoutGroup::Items() const {
     std::vector<Node*> items;
@@ -27,7 +29,9 @@ std::vector<Node*> LayoutGroup::Items() const {
     return items;
 }
 
-float LayoutGroup::Room(Axis axis) const { return Along(axis, GetNode().Size()) - padding_.Sum(axis); }
+float LayoutGroup::Room(Axis axis) const {
+    return Along(axis, GetNode().Size()) - padding_.Sum(axis);
+}
 
 float LayoutGroup::Start(Axis axis, float length) const {
     const float before = axis == Axis::X ? align_.x : 1 - align_.y;

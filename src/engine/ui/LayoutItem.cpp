@@ -36,6 +36,8 @@ void FitContent::SetFits(Axis axis, bool fits) {
     }
 }
 
-void FitContent::Shown() { GetNode().SetArranges(true); }
+void FitContent::Shown() {
+    GetNode().SetArranges(true);
+}
 
 } // namespace engine

@@ -13,7 +13,9 @@ Padding covered;
 
 } // namespace
 
-void SafeArea::SetCovered(const Padding& pixels) { covered = pixels; }
+void SafeArea::SetCovered(const Padding& pixels) {
+    covered = pixels;
+}
 
 void SafeArea::LateStep() {
     const Vec2 window = Camera::ScreenSize();

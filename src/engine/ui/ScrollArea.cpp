@@ -13,7 +13,13 @@ COMPONENT(ScrollArea);
 
 namespace {
 
-constexpr float kGive = 0.35F; // what is left of the finger's way beyond an end
+// Beyond an end the content goes half as far as the finger at first, then ever less, and never further than `limit`.
+float Resist(float finger, float limit) {
+    return finger * limit / (std::abs(finger) + 2 * limit);
+}
+float FingerFor(float place, float limit) {
+    return 2 * place * limit / (limit - std::min(std::abs(place), limit - 1));
+}
 
 } // namespace
 
@@ -100,9 +106,8 @@ void ScrollArea::SetOffset(Vec2 offset) {
 Ref<Tween> ScrollArea::ScrollTo(Vec2 offset, float seconds, Callback<> done, Ease ease) {
     Prepare();
     StopMoving();
-    scrolling_ = Animate(this, Offset(), Inside(offset), seconds, [this](Vec2 now) { Put(now); })
-                     .Eased(ease)
-                     .OnDone(done);
+    scrolling_ =
+        Animate(this, Offset(), Inside(offset), seconds, [this](Vec2 now) { Put(now); }).Eased(ease).OnDone(done);
     return scrolling_;
 }
 
@@ -135,10 +140,10 @@ void ScrollArea::Step() {
 }
 
 void ScrollArea::Glide(Axis axis, Vec2& offset, float seconds) {
-    constexpr float kPull = 14;        // how strongly an end pulls back; it comes to rest without swinging
-    constexpr float kKept = 0.135F;    // of the speed, after a second
-    constexpr float kSlowest = 10;     // and below it stands still
-    constexpr float kNearest = 0.5F;   // to the end: there it is
+    constexpr float kPull = 14;      // how strongly an end pulls back; it comes to rest without swinging
+    constexpr float kKept = 0.135F;  // of the speed, after a second
+    constexpr float kSlowest = 10;   // and below it stands still
+    constexpr float kNearest = 0.5F; // to the end: there it is
     float& place = Along(axis, offset);
     float& speed = Along(axis, speed_);
     const float end = Along(axis, Inside(offset));
@@ -171,18 +176,24 @@ bool ScrollArea::TakesDrag(Vec2 way) const {
     return Scrolls(axis) && Along(axis, MaxOffset()) > 0;
 }
 
+// How far the content can be pulled out of its ends.
+Vec2 ScrollArea::Limit() const {
+    const Vec2 quarter = GetNode().Size() * 0.25F;
+    return {std::max(quarter.x, 2.0F), std::max(quarter.y, 2.0F)};
+}
+
 void ScrollArea::DragBegan() {
     StopMoving();
     isDragged_ = true;
-    const Vec2 offset = Offset(), inside = Inside(offset);
-    finger_ = inside + (offset - inside) / kGive;
+    const Vec2 offset = Offset(), inside = Inside(offset), over = offset - inside, limit = Limit();
+    finger_ = inside + Vec2{FingerFor(over.x, limit.x), FingerFor(over.y, limit.y)};
 }
 
 void ScrollArea::Dragged(Vec2 step) {
     const Vec2 way = GetNode().ToWorld().Inverse().Direction(step);
     finger_ += {Scrolls(Axis::X) ? -way.x : 0, Scrolls(Axis::Y) ? way.y : 0};
-    const Vec2 inside = Inside(finger_);
-    Put(inside + (finger_ - inside) * kGive);
+    const Vec2 inside = Inside(finger_), over = finger_ - inside, limit = Limit();
+    Put(inside + Vec2{Resist(over.x, limit.x), Resist(over.y, limit.y)});
 }
 
 } // namespace engine

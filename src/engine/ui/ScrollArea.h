@@ -53,6 +53,7 @@ protected:
 
 private:
     Vec2 Inside(Vec2 offset) const;
+    Vec2 Limit() const;
     void Tie(Axis axis);
     void Put(Vec2 offset);
     void Glide(Axis axis, Vec2& offset, float seconds);
@@ -61,7 +62,7 @@ private:
     bool isDragged_ = false;
     Vec2 finger_; // where the content would be if its ends gave way without resistance
     Vec2 speed_;
-    Vec2 last_;   // offset in the last frame
+    Vec2 last_; // offset in the last frame
     Ref<Tween> scrolling_;
 
     FIELDS(ScrollArea, Component, content_, way_)

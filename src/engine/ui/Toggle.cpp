@@ -18,6 +18,16 @@ Toggle* ToggleGroup::Current(const Toggle* except) const {
     return nullptr;
 }
 
+void Toggle::Validate() {
+    Button::Validate();
+    if (!whenOn_) {
+        whenOn_ = GetNode().Find("On");
+    }
+    if (!whenOff_) {
+        whenOff_ = GetNode().Find("Off");
+    }
+}
+
 void Toggle::Created() {
     Button::Created();
     Join();

@@ -36,6 +36,7 @@ public:
     void Created() override;
     void Started() override;
     void Click() override;
+    void Validate() override;
 
 private:
     void Join();
@@ -43,8 +44,8 @@ private:
     void Show();
 
     bool isOn_ = false;
-    Ref<ToggleGroup> group_;       // the nearest one above where nothing is said
-    Ref<Node> whenOn_, whenOff_;   // shown in that state
+    Ref<ToggleGroup> group_;     // the nearest one above where nothing is said
+    Ref<Node> whenOn_, whenOff_; // shown in that state: the children "On" and "Off", where there are any
 
     FIELDS(Toggle, Button, isOn_, group_, whenOn_, whenOff_)
 };

@@ -20,16 +20,16 @@ void Customer::Started() {
 }
 
 Routine Customer::Visit() {
-    Random &chance = Random::Get();
+    Random& chance = Random::Get();
     if (seat_) {
-        co_await PlayAt(seat_, chance.Int(1, 4));
+        co_await PlayAt(seat_, chance.Int(1, 4), false);
     } else {
         co_await ComeIn();
         co_await StandIn(hall_->Counter(), 1.5F);
-        if (Seat *const free = hall_->FreeSeat()) {
+        if (Seat* const free = hall_->FreeSeat()) {
             TakeSeat(*free);
             co_await walker_->GoTo(free->Stand());
-            co_await PlayAt(free, chance.Int(3, 6));
+            co_await PlayAt(free, chance.Int(3, 6), true);
         }
     }
     if (chance.Int(0, 100) < 55) {
@@ -68,18 +68,20 @@ Routine Customer::StandIn(Ref<WaitingLine> line, float service) {
     line->Leave(*this);
 }
 
-void Customer::TakeSeat(Seat &seat) {
+void Customer::TakeSeat(Seat& seat) {
     seat_ = seat;
     seat.Take(*this);
 }
 
-Routine Customer::PlayAt(Ref<Seat> seat, int rounds) {
+Routine Customer::PlayAt(Ref<Seat> seat, int rounds, bool isNew) {
     co_await walker_->StepTo(seat->Place());
     walker_->Play(seat->Pose());
-    const Hall::Game &game = hall_->AnyGame();
-    co_await Seconds(Random::Get().Float(0.3F, 1));
+    const Hall::Game& game = hall_->AnyGame();
+    if (isNew) {
+        co_await Seconds(Random::Get().Float(0.3F, 1));
+        Say(game.icon, 2.5F);
+    }
     seat->ShowGame(game.screen);
-    Say(game.icon, 2.5F);
     for (int round = 0; round < rounds; ++round) {
         co_await Seconds(Random::Get().Float(0.8F, 1.2F) * hall_->RoundTime());
         seat->Pay(hall_->PriceOf(game));
@@ -109,7 +111,7 @@ Routine Customer::Leave() {
     GetNode().Destroy();
 }
 
-void Customer::Say(const Picture *thought, float seconds) {
+void Customer::Say(const Picture* thought, float seconds) {
     thought_->SetPicture(thought);
     bubble_->SetActive(true);
     PopIn(bubble_);

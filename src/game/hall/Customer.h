@@ -15,8 +15,8 @@ class Hall;
 class Customer final : public engine::Component {
 public:
     // Was there before the café was opened to us.
-    void BeginAt(Seat &seat) { TakeSeat(seat); }
-    const Seat *SeatTaken() const { return seat_.Get(); }
+    void BeginAt(Seat& seat) { TakeSeat(seat); }
+    const Seat* SeatTaken() const { return seat_.Get(); }
 
     void Created() override;
     void Started() override;
@@ -25,12 +25,12 @@ private:
     engine::Routine Visit();
     engine::Routine ComeIn();
     engine::Routine StandIn(engine::Ref<WaitingLine> line, float service);
-    engine::Routine PlayAt(engine::Ref<Seat> seat, int rounds);
+    engine::Routine PlayAt(engine::Ref<Seat> seat, int rounds, bool isNew);
     engine::Routine BuySnack(engine::Ref<WaitingLine> machine);
     engine::Routine Leave();
 
-    void TakeSeat(Seat &seat);
-    void Say(const engine::Picture *thought, float seconds);
+    void TakeSeat(Seat& seat);
+    void Say(const engine::Picture* thought, float seconds);
 
     engine::Ref<Hall> hall_;
     engine::Ref<Walker> walker_;
@@ -38,7 +38,7 @@ private:
     engine::Ref<engine::AlphaGroup> veil_;
     engine::Ref<engine::Node> bubble_;
     engine::Ref<engine::Image> thought_;
-    std::vector<const engine::Picture *> joys_; // what a good round makes people think of
+    std::vector<const engine::Picture*> joys_; // what a good round makes people think of
 
     FIELDS(Customer, engine::Component, walker_, veil_, bubble_, thought_, joys_)
 };

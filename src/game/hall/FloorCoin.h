@@ -16,8 +16,8 @@ public:
 
 private:
     std::int64_t value_ = 0;
-    std::vector<const engine::Picture *> pictures_; // from one coin to a large pile
-    std::vector<std::int64_t> from_;                // the value from which each of them shows
+    std::vector<const engine::Picture*> pictures_; // from one coin to a large pile
+    std::vector<std::int64_t> from_;               // the value from which each of them shows
 
     FIELDS(FloorCoin, engine::Component, pictures_, from_, Collect)
 };

@@ -18,8 +18,8 @@ class Hall final : public engine::Component {
 public:
     struct Game {
         std::string id;
-        const engine::Picture *icon = nullptr;
-        const engine::Picture *screen = nullptr;
+        const engine::Picture* icon = nullptr;
+        const engine::Picture* screen = nullptr;
         int pays = 0; // a round, at level 1
 
         RECORD(Game, id, icon, screen, pays)
@@ -29,26 +29,26 @@ public:
     void Started() override;
 
     // ---- for customers
-    Seat *FreeSeat() const;
+    Seat* FreeSeat() const;
     engine::Ref<WaitingLine> Counter() const { return counter_; }
     engine::Ref<WaitingLine> AnyMachine() const;
     engine::Vec2 Door() const { return door_->WorldPosition(); }
-    const Game &AnyGame() const;
-    void SellSnack(const WaitingLine &machine);
-    void SayGoodbye(const Customer &customer);
+    const Game& AnyGame() const;
+    void SellSnack(const WaitingLine& machine);
+    void SayGoodbye(const Customer& customer);
 
     // ---- what staff and purchases change
     float RoundTime() const;
-    std::int64_t PriceOf(const Game &game) const;
+    std::int64_t PriceOf(const Game& game) const;
 
     // Flyers bring some people at once.
     void Invite(int count);
 
-    const std::vector<engine::Ref<Seat>> &Seats() const { return seats_; }
+    const std::vector<engine::Ref<Seat>>& Seats() const { return seats_; }
     std::size_t CustomerCount() const;
 
 private:
-    Customer *Welcome();
+    Customer* Welcome();
     engine::Routine Arrivals();
     engine::Routine Invitation(int count);
     engine::Routine Collecting();

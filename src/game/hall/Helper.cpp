@@ -12,7 +12,7 @@ COMPONENT(Helper);
 using namespace engine;
 
 Routine Helper::Work() {
-    Random &chance = Random::Get();
+    Random& chance = Random::Get();
     const Ref<PathGrid> floor = Scene::Get().FindFirst<PathGrid>();
     for (;;) {
         co_await walker_->GoTo(floor->RandomPoint());

@@ -15,7 +15,7 @@ void Seat::Free() {
     ShowGame(nullptr);
 }
 
-void Seat::ShowGame(const Picture *screen) {
+void Seat::ShowGame(const Picture* screen) {
     if (screen_) {
         screen_->GetNode().SetActive(screen != nullptr);
         screen_->SetPicture(screen);

@@ -14,18 +14,18 @@ class Customer;
 class Seat final : public engine::Component {
 public:
     bool IsFree() const { return !user_; }
-    Customer *User() const { return user_.Get(); }
-    void Take(Customer &user) { user_ = user; }
+    Customer* User() const { return user_.Get(); }
+    void Take(Customer& user) { user_ = user; }
     void Free();
 
     // The picture of what is played; none switches the screen off.
-    void ShowGame(const engine::Picture *screen);
+    void ShowGame(const engine::Picture* screen);
     // Leaves coins on the floor beside the desk.
     void Pay(std::int64_t coins);
-    FloorCoin *Coins() const { return coins_.Get(); }
+    FloorCoin* Coins() const { return coins_.Get(); }
 
     // How people sit here: seen from the front or from behind.
-    const std::string &Pose() const { return pose_; }
+    const std::string& Pose() const { return pose_; }
     engine::Vec2 Place() const { return GetNode().WorldPosition(); }
     // Where the floor ends and the chair begins.
     engine::Vec2 Stand() const { return stand_->WorldPosition(); }

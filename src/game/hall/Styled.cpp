@@ -12,9 +12,9 @@ using namespace engine;
 void Styled::Show(int style) {
     const auto index = static_cast<std::size_t>(style);
     if (index < pictures_.size()) {
-        if (auto *const sprite = GetNode().Get<Sprite>()) {
+        if (auto* const sprite = GetNode().Get<Sprite>()) {
             sprite->SetPicture(pictures_[index]);
-        } else if (auto *const image = GetNode().Get<Image>()) {
+        } else if (auto* const image = GetNode().Get<Image>()) {
             image->SetPicture(pictures_[index]);
         }
     }

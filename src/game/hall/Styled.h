@@ -12,7 +12,7 @@ public:
     void Show(int style);
 
 private:
-    std::vector<const engine::Picture *> pictures_;
+    std::vector<const engine::Picture*> pictures_;
     std::vector<engine::Color> colors_;
 
     FIELDS(Styled, engine::Component, pictures_, colors_)

@@ -8,7 +8,7 @@ namespace cafe {
 
 COMPONENT(WaitingLine);
 
-int WaitingLine::PlaceOf(const engine::Object &who) const {
+int WaitingLine::PlaceOf(const engine::Object& who) const {
     return static_cast<int>(std::find(people_.begin(), people_.end(), who.Id()) - people_.begin());
 }
 

@@ -12,11 +12,11 @@ public:
     bool IsFull() const { return people_.size() >= static_cast<std::size_t>(room_); }
     std::size_t Count() const { return people_.size(); }
 
-    void Join(engine::Object &who) { people_.push_back(who.Id()); }
-    void Leave(const engine::Object &who) { std::erase(people_, who.Id()); }
+    void Join(engine::Object& who) { people_.push_back(who.Id()); }
+    void Leave(const engine::Object& who) { std::erase(people_, who.Id()); }
 
     // 0 for the first.
-    int PlaceOf(const engine::Object &who) const;
+    int PlaceOf(const engine::Object& who) const;
     engine::Vec2 Spot(int place) const;
     engine::Vec2 End() const { return Spot(static_cast<int>(people_.size())); }
 

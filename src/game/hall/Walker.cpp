@@ -26,7 +26,7 @@ void Walker::Dress(std::string_view look) {
         figure_->Destroy();
     }
     look_ = look;
-    Node &figure = Templates::Get().Show(Format("Person_{}", look), &GetNode());
+    Node& figure = Templates::Get().Show(Format("Person_{}", look), &GetNode());
     figure.SetFirstSibling();
     figure_ = figure;
     animator_ = figure.GetOrAdd<Animator>();

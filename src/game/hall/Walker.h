@@ -15,7 +15,7 @@ public:
 
     // How the person looks: "student" is the template Person_student.
     void Dress(std::string_view look);
-    const std::string &Look() const { return look_; }
+    const std::string& Look() const { return look_; }
 
     // Around the furniture, or straight on: into a chair, through the door.
     engine::Until GoTo(engine::Vec2 place);

@@ -21,14 +21,14 @@ std::vector<Ref<GoodsCounter>> counters; // all that were ever shown; those that
 } // namespace
 
 void GoodsCounter::Created() {
-    std::erase_if(counters, [](const auto &old) { return !old; });
+    std::erase_if(counters, [](const auto& old) { return !old; });
     counters.emplace_back(this);
     Book::Get().changed.Add(this, &GoodsCounter::Refresh);
     Refresh();
 }
 
-GoodsCounter *GoodsCounter::Find(std::string_view goods) {
-    for (const Ref<GoodsCounter> &each : counters) {
+GoodsCounter* GoodsCounter::Find(std::string_view goods) {
+    for (const Ref<GoodsCounter>& each : counters) {
         if (each && each->goods_ == goods) {
             return each.Get();
         }
@@ -37,7 +37,7 @@ GoodsCounter *GoodsCounter::Find(std::string_view goods) {
 }
 
 void GoodsCounter::Bring(std::string_view goods, std::int64_t count, Vec2 from) {
-    GoodsCounter *const counter = Find(goods);
+    GoodsCounter* const counter = Find(goods);
     if (counter != nullptr) {
         counter->Fly(count, from);
     }
@@ -45,14 +45,14 @@ void GoodsCounter::Bring(std::string_view goods, std::int64_t count, Vec2 from) 
 }
 
 void GoodsCounter::Fly(std::int64_t count, Vec2 from) {
-    Node *const sky = HallScreen::Current() != nullptr ? HallScreen::Current()->Sky() : nullptr;
+    Node* const sky = HallScreen::Current() != nullptr ? HallScreen::Current()->Sky() : nullptr;
     if (sky == nullptr) {
         return;
     }
     constexpr int kMost = 5;
     const int pieces = static_cast<int>(std::min<std::int64_t>(kMost, 1 + count / 10));
     for (int i = 0; i < pieces; ++i) {
-        Node &piece = Templates::Get().Show("FlyingGoods", sky);
+        Node& piece = Templates::Get().Show("FlyingGoods", sky);
         piece.Get<Image>()->SetPicture(icon_->Get<Image>()->GetPicture());
         piece.SetWorldPosition(from + Vec2{0.07F * static_cast<float>(i % 3 - 1), 0.05F * static_cast<float>(i / 2)});
         const std::int64_t part = i == 0 ? count - count / pieces * (pieces - 1) : count / pieces;

@@ -17,7 +17,7 @@ public:
     void Created() override;
 
 private:
-    static GoodsCounter *Find(std::string_view goods);
+    static GoodsCounter* Find(std::string_view goods);
     void Fly(std::int64_t count, engine::Vec2 from);
     void Land(std::int64_t count);
     void Refresh();

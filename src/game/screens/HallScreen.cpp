@@ -23,11 +23,11 @@ using namespace engine;
 namespace {
 
 Ref<HallScreen> current;
-constexpr const char *kMusic = "Music"; // the player's setting
+constexpr const char* kMusic = "Music"; // the player's setting
 
 } // namespace
 
-HallScreen *HallScreen::Current() {
+HallScreen* HallScreen::Current() {
     return current.Get();
 }
 
@@ -37,7 +37,7 @@ void HallScreen::Created() {
 
 void HallScreen::Started() {
     hall_ = Scene::Get().FindFirst<Hall>();
-    SoundSource &music = GetNode().Add<SoundSource>();
+    SoundSource& music = GetNode().Add<SoundSource>();
     music.clip = Mixer::Get().Load("sounds", "BGM_InGame");
     music.loop = true;
     music.volume = 0.6F;
@@ -57,7 +57,7 @@ void HallScreen::SetMusic(bool on) {
 
 void HallScreen::Step() {
     if (Input::Get().WentBack()) {
-        if (Pop *const pop = OpenPop()) {
+        if (Pop* const pop = OpenPop()) {
             pop->Close();
         }
     }
@@ -68,7 +68,7 @@ void HallScreen::Step() {
 
 // ---- pops and notices
 
-Pop *HallScreen::OpenPop() const {
+Pop* HallScreen::OpenPop() const {
     return pops_->GetBelow<Pop>();
 }
 
@@ -83,10 +83,10 @@ void HallScreen::Say(std::string_view text) {
     if (!current) {
         return;
     }
-    for (const auto &old : current->notices_->Children()) {
+    for (const auto& old : current->notices_->Children()) {
         old->Destroy();
     }
-    Node &notice = Templates::Get().Show("Notice", current->notices_.Get());
+    Node& notice = Templates::Get().Show("Notice", current->notices_.Get());
     notice.GetBelow<Text>()->SetText(text);
     PopIn(notice);
     notice.Destroy(2.2F);

@@ -11,13 +11,13 @@ namespace cafe {
 class HallScreen final : public engine::Component {
 public:
     // The one that is open; null before and after.
-    static HallScreen *Current();
+    static HallScreen* Current();
     // A line that appears for a moment.
     static void Say(std::string_view text);
 
     // Above everything, for what flies to the counters.
-    engine::Node *Sky() const { return sky_.Get(); }
-    Pop *OpenPop() const;
+    engine::Node* Sky() const { return sky_.Get(); }
+    Pop* OpenPop() const;
 
     // For the buttons.
     void Open(std::string pop);

@@ -14,7 +14,7 @@ void Pop::Validate() {
         panel_ = GetNode().FindDeep("Panel");
     }
     if (!close_) {
-        const Node *const close = GetNode().FindDeep("Close");
+        const Node* const close = GetNode().FindDeep("Close");
         close_ = close != nullptr ? close->Get<Button>() : nullptr;
     }
 }

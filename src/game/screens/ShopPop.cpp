@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-bool IsSecret(const Ware &ware) {
+bool IsSecret(const Ware& ware) {
     return Book::Get().Record().member < ware.members;
 }
 
@@ -35,7 +35,7 @@ int Ware::Level() const {
 
 // ---- a row
 
-void ShopRow::Show(const Ware &ware, int index) {
+void ShopRow::Show(const Ware& ware, int index) {
     index_ = index;
     const int level = ware.Level();
     const bool isSecret = IsSecret(ware);
@@ -51,7 +51,7 @@ void ShopRow::Show(const Ware &ware, int index) {
     ShowButton(ware, level);
 }
 
-void ShopRow::ShowBar(const Ware &ware, int level) {
+void ShopRow::ShowBar(const Ware& ware, int level) {
     bar_->GetNode().SetActive(level > 0 && ware.most > 1);
     if (ware.shifts) {
         const Shift shift = Shift::Of(ware.id);
@@ -65,7 +65,7 @@ void ShopRow::ShowBar(const Ware &ware, int level) {
     }
 }
 
-void ShopRow::ShowButton(const Ware &ware, int level) {
+void ShopRow::ShowButton(const Ware& ware, int level) {
     const bool isFull = level >= ware.most;
     const bool isUsed = ware.style >= 0 && Book::Get().Record().style == ware.style;
     const bool isChoice = isFull && ware.style >= 0 && !isUsed;
@@ -90,7 +90,7 @@ void ShopPop::Started() {
     list_->SetCount(static_cast<int>(wares_.size()));
 }
 
-void ShopPop::FillRow(int index, Node &row) {
+void ShopPop::FillRow(int index, Node& row) {
     row.Get<ShopRow>()->Show(wares_[static_cast<std::size_t>(index)], index);
 }
 
@@ -103,8 +103,8 @@ void ShopPop::Step() {
 }
 
 void ShopPop::Buy(int index) {
-    const Ware &ware = wares_[static_cast<std::size_t>(index)];
-    Book &book = Book::Get();
+    const Ware& ware = wares_[static_cast<std::size_t>(index)];
+    Book& book = Book::Get();
     const int level = ware.Level();
     if (IsSecret(ware)) {
         HallScreen::Say(Format(Words("UI_Need_Members"), ware.members));

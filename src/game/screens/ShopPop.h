@@ -10,7 +10,7 @@ namespace cafe {
 // Something that gets better each time it is paid for.
 struct Ware {
     std::string id;
-    const engine::Picture *picture = nullptr;
+    const engine::Picture* picture = nullptr;
     engine::Color ground;
     std::string title, note; // text ids
     std::int64_t price = 100;
@@ -29,12 +29,12 @@ struct Ware {
 // What a row of the shop consists of.
 class ShopRow final : public engine::Component {
 public:
-    void Show(const Ware &ware, int index);
+    void Show(const Ware& ware, int index);
 
 private:
     void Buy();
-    void ShowBar(const Ware &ware, int level);
-    void ShowButton(const Ware &ware, int level);
+    void ShowBar(const Ware& ware, int level);
+    void ShowButton(const Ware& ware, int level);
 
     int index_ = 0;
     engine::Ref<engine::Image> ground_, picture_;
@@ -58,7 +58,7 @@ public:
     void Buy(int index);
 
 private:
-    void FillRow(int index, engine::Node &row);
+    void FillRow(int index, engine::Node& row);
 
     std::vector<Ware> wares_;
     engine::Ref<engine::RecyclingList> list_;

@@ -62,7 +62,7 @@ void MenuPop::Started() {
     music_->onChanged.Add(this, &MenuPop::SwitchMusic);
 }
 
-void MenuPop::Rename(const std::string &name) {
+void MenuPop::Rename(const std::string& name) {
     Book::Get().SetSign(name);
 }
 void MenuPop::SwitchMusic(bool on) {
@@ -84,7 +84,7 @@ void GoalPop::Started() {
 // ---- the bag
 
 void BagPop::Started() {
-    for (const Entry &entry : entries_) {
+    for (const Entry& entry : entries_) {
         if (Book::Get().Count(entry.id).value_or(Book::Get().Level(entry.id)) > 0) {
             held_.push_back(&entry);
         }
@@ -93,8 +93,8 @@ void BagPop::Started() {
     list_->SetCount(static_cast<int>(held_.size()));
 }
 
-void BagPop::FillCell(int index, Node &cell) {
-    const Entry &entry = *held_[static_cast<std::size_t>(index)];
+void BagPop::FillCell(int index, Node& cell) {
+    const Entry& entry = *held_[static_cast<std::size_t>(index)];
     cell.Find("Icon")->Get<Image>()->SetPicture(entry.picture);
     const auto count = Book::Get().Count(entry.id);
     cell.Find("Count")->Get<Text>()->SetText(count ? ShortNumber(*count)

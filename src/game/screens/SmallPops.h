@@ -38,7 +38,7 @@ public:
     void Started() override;
 
 private:
-    void Rename(const std::string &name);
+    void Rename(const std::string& name);
     void SwitchMusic(bool on);
     void Restart();
 
@@ -66,16 +66,16 @@ class BagPop final : public Pop {
 public:
     struct Entry {
         std::string id; // goods or a ware
-        const engine::Picture *picture = nullptr;
+        const engine::Picture* picture = nullptr;
         RECORD(Entry, id, picture)
     };
     void Started() override;
 
 private:
-    void FillCell(int index, engine::Node &cell);
+    void FillCell(int index, engine::Node& cell);
 
     std::vector<Entry> entries_;
-    std::vector<const Entry *> held_;
+    std::vector<const Entry*> held_;
     engine::Ref<engine::RecyclingList> list_;
 
     FIELDS(BagPop, Pop, entries_, list_)

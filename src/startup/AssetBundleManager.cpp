@@ -1,0 +1,104 @@
+#include "startup/AssetBundleManager.h"
+
+#include "core/LLog.h"
+#include "engine/Engine.h"
+#include "engine/files/Bundles.h"
+#include "engine/templates/Templates.h"
+
+namespace cafe {
+namespace {
+
+// What comes along with a bundle, or stands in for one that has no file of its own.
+struct Companions {
+    std::string_view abName;
+    std::initializer_list<const char*> files;
+};
+const Companions kCompanions[] = {
+    {"global", {"kit", "ui"}},
+    {"gamedatas", {"resources"}},
+    {"textures", {"global"}},
+    {"prefabs", {"people", "hall"}},
+};
+
+std::vector<std::string> FilesOf(std::string_view abName) {
+    std::vector<std::string> files{std::string(abName)};
+    for (const Companions& each : kCompanions) {
+        if (each.abName == abName) {
+            files.insert(files.end(), each.files.begin(), each.files.end());
+        }
+    }
+    const std::filesystem::path& folder = engine::Engine::Get().Options().content;
+    std::erase_if(files, [&](const std::string& file) {
+        std::error_code error;
+        return !std::filesystem::exists(folder / (file + ".pack"), error);
+    });
+    return files;
+}
+
+} // namespace
+
+void AssetBundleManager::LoadAssetbundleAsync(std::string_view abName, Callback<> callback) {
+    const auto [place, isNew] = m_Bundles.try_emplace(std::string(abName));
+    Ab& ab = place->second; // stays in its place, whatever the callbacks ask for
+    if (isNew) {
+        const std::vector<std::string> files = FilesOf(abName);
+        ab.filesLeft = static_cast<int>(files.size());
+        for (const std::string& file : files) {
+            engine::Bundles::Get().Load(file, {this, [this, &ab](bool) { FileCame(ab); }});
+        }
+    }
+    if (ab.filesLeft > 0) {
+        ab.callbacks.push_back(std::move(callback));
+    } else {
+        callback();
+    }
+}
+
+void AssetBundleManager::FileCame(Ab& ab) {
+    if (--ab.filesLeft == 0) {
+        for (const Callback<>& callback : std::exchange(ab.callbacks, {})) {
+            callback();
+        }
+    }
+}
+
+bool AssetBundleManager::IsLoading(std::string_view abName) const {
+    const auto found = m_Bundles.find(abName);
+    return found != m_Bundles.end() && found->second.filesLeft > 0;
+}
+bool AssetBundleManager::IsAnyLoading() const {
+    return std::any_of(m_Bundles.begin(), m_Bundles.end(), [](const auto& each) { return each.second.filesLeft > 0; });
+}
+bool AssetBundleManager::HasAb(std::string_view abName) const {
+    const auto found = m_Bundles.find(abName);
+    return found != m_Bundles.end() && found->second.filesLeft == 0;
+}
+
+const engine::Picture* AssetBundleManager::LoadPicture(std::string_view abName, std::string_view assetName) {
+    LoadAssetbundleAsync(abName);
+    const engine::Picture& picture = engine::Bundles::Get().GetPicture(assetName);
+    if (&picture != &engine::Bundles::Get().Placeholder()) {
+        return &picture;
+    }
+    Missing(abName, assetName);
+    return nullptr;
+}
+
+engine::Node* AssetBundleManager::MakeNode(std::string_view abName, std::string_view assetName, engine::Node* parent) {
+    LoadAssetbundleAsync(abName);
+    if (HasTemplate(assetName)) {
+        return &engine::Templates::Get().Make(assetName, parent);
+    }
+    Missing(abName, assetName);
+    return nullptr;
+}
+
+bool AssetBundleManager::HasTemplate(std::string_view assetName) const {
+    return engine::Templates::Get().Has(assetName);
+}
+
+void AssetBundleManager::Missing(std::string_view abName, std::string_view assetName) {
+    LLog::e("AssetBundle", Format("加载  {} in [{}] 失败", assetName, abName));
+}
+
+} // namespace cafe

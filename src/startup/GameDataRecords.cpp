@@ -1,0 +1,119 @@
+#include "config/BaseCfgs.h"
+#include "core/KeyValueTools.h"
+#include "core/TimeCountdownMgr.h"
+#include "core/TimeHelper.h"
+#include "startup/GameDataManager.h"
+#include "startup/saves/GameDataSaveBufferHelper.h"
+#include "startup/saves/RecordList.h"
+#include "startup/saves/SLTools.h"
+#include "startup/saves/TempUserData.h"
+
+#include <chrono>
+
+// The hub's records; its tables are in GameDataManager.cpp.
+namespace cafe {
+
+engine::Routine GameDataManager::InitData() {
+    if (IsInit()) {
+        co_return;
+    }
+    LoadConfig();
+    Init_GlobalGoodsManifest();
+    // Some records change while they are read, because a day has passed. That must be kept, too.
+    GameDataSaveBufferHelper::Start();
+    LoadUserData();
+    co_await engine::EndOfFrame{};
+    Instance().isInit_ = true;
+    TimeCountdownMgr::Instance().register24TimeCheck(&Instance(), {&Instance(), &GameDataManager::StartNewDay});
+}
+
+void GameDataManager::StopRun() {
+    Instance().isInit_ = false;
+    GameDataSaveBufferHelper::Clear();
+    ForgetRecords();
+}
+
+void GameDataManager::StartNewDay() {
+    Record<TempUserData>().Set("ReplaceShareCount", "0");
+}
+
+// ---- records
+
+std::size_t GameDataManager::RecordPlace(const std::type_info& type) {
+    return RecordList::Place(ClassName(type));
+}
+
+AnyUserData& GameDataManager::RecordAt(std::size_t place) {
+    records_.resize(RecordList::kNames.size());
+    std::unique_ptr<AnyUserData>& record = records_[place];
+    if (!record) {
+        const RecordList::Maker make = RecordList::Find(place);
+        if (make == nullptr) {
+            throw std::logic_error(Format("{} has no SAVE_RECORD", RecordList::kNames[place]));
+        }
+        record = make(); // before it is read: it may ask for itself when it completes itself
+        SLTools::Load(*record);
+    }
+    return *record;
+}
+
+void GameDataManager::LoadUserData() {
+    const auto start = std::chrono::steady_clock::now();
+    for (std::size_t place = 0; place < RecordList::kReadAtStart; ++place) {
+        if (RecordList::Find(place) != nullptr) {
+            Instance().RecordAt(place);
+        }
+    }
+    Instance().old_.clear();
+    const auto time = std::chrono::steady_clock::now() - start;
+    engine::log::WriteLine(engine::log::Level::Info,
+                           Format("==FromJson UserData Load total: {} ms",
+                                  std::chrono::duration_cast<std::chrono::milliseconds>(time).count()));
+}
+
+// Screens that are just being taken down may still look at their records.
+void GameDataManager::ForgetRecords() {
+    for (std::unique_ptr<AnyUserData>& record : std::exchange(Instance().records_, {})) {
+        if (record) {
+            record->Forget();
+            Instance().old_.push_back(std::move(record));
+        }
+    }
+}
+
+std::optional<std::string> GameDataManager::RecordJson(std::string_view name) {
+    for (std::size_t place = 0; place < RecordList::kNames.size(); ++place) {
+        if (RecordList::kNames[place] == name && RecordList::Find(place) != nullptr) {
+            AnyUserData& record = Instance().RecordAt(place);
+            record.BeforeSave();
+            return record.ToJson();
+        }
+    }
+    return std::nullopt;
+}
+
+bool GameDataManager::HasData() {
+    std::error_code error;
+    return std::filesystem::exists(SLTools::persistentDataPath() / "DailyUserData", error);
+}
+
+bool GameDataManager::HasCheckCloudData() {
+    return KeyValueTools::GetString("CheckCloudData", "-1") != "-1";
+}
+
+void GameDataManager::SetHasCheckCloudData(bool) {
+    KeyValueTools::SetString("CheckCloudData", "1");
+}
+
+// ---- time
+
+bool GameDataManager::GetServerTimeStamp(std::int64_t& serverTime) {
+    serverTime = NowTimeStamp();
+    return TimeHelper::IsServerTimeSynced();
+}
+
+std::int64_t GameDataManager::NowTimeStamp() {
+    return TimeHelper::GetServerTime_Now();
+}
+
+} // namespace cafe

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace cafe {
+
+// The cipher of the save files: AES-128 with the save key, cipher texts as Base64. It keeps curious players out, no
+// more: who has the game has the key.
+class SecretHelper {
+public:
+    // Saves can only be read with the key that they were written with. Build setting CAFE_SAVE_KEY.
+    static std::string_view DataKey();
+
+    // In blocks that depend on each other, always from the same start, as the files need it. The key's first 16 bytes
+    // count; a shorter one is filled up with zeros. What can't be done gives an empty text and a line in the log.
+    static std::string AESEncrypt(std::string_view text, std::string_view secret = DataKey());
+    static std::string AESDecrypt(std::string_view text, std::string_view secret = DataKey());
+
+    // Block by block, for the credential of the cloud save. Nothing stays nothing; a broken cipher text throws.
+    static std::string AesEncrypt_ECB(std::string_view text);
+    static std::string AesDecrypt_ECB(std::string_view text);
+};
+
+} // namespace cafe

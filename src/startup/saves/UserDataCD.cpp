@@ -1,0 +1,73 @@
+#include "startup/saves/UserDataCD.h"
+
+#include "core/LLog.h"
+#include "startup/GameDataManager.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace cafe {
+namespace {
+
+bool IsThere(const IUserDataCD* userData) {
+    if (userData == nullptr) {
+        LLog::e("", "Null UserData");
+    }
+    return userData != nullptr;
+}
+
+} // namespace
+
+bool UserDataCDExtendMethod::SetIntoCD(IUserDataCD* userData, std::int64_t cdRecoverCycle) {
+    std::int64_t now = 0;
+    if (!IsThere(userData)) {
+        return false;
+    }
+    if (!GameDataManager::GetServerTimeStamp(now)) {
+        LLog::e("", "获取服务器时间失败,未能设置CD");
+        return false;
+    }
+    if (userData->GetCompleteTimestamp() > now) {
+        LLog::e("", Format("正处于冷却中，不应该设置冷却：完成时间 {}, 大于当前时间 {}",
+                           userData->GetCompleteTimestamp(), now));
+        return false;
+    }
+    const std::int64_t cycle = cdRecoverCycle > 0 ? cdRecoverCycle : userData->GetCDRecoverCycle();
+    userData->SetCDRecoverCycle(cycle);
+    userData->SetCompleteTimestamp(now + cycle);
+    userData->SaveData();
+    return true;
+}
+
+int UserDataCDExtendMethod::GetCDTimeRemain(const IUserDataCD* userData) {
+    constexpr std::int64_t kUnknown = std::numeric_limits<int>::max();
+    std::int64_t now = 0;
+    if (!IsThere(userData) || userData->GetCDRecoverCycle() <= 0) {
+        return 0;
+    }
+    if (!GameDataManager::GetServerTimeStamp(now)) {
+        return kUnknown;
+    }
+    return static_cast<int>(std::clamp<std::int64_t>(userData->GetCompleteTimestamp() - now, 0, kUnknown));
+}
+
+void UserDataCDExtendMethod::SetClearnCD(IUserDataCD* userData) {
+    if (IsThere(userData)) {
+        userData->SetCompleteTimestamp(0);
+        userData->SaveData();
+    }
+}
+
+void UserDataCDExtendMethod::SetReleaseCD(IUserDataCD* userData, int release) {
+    if (!IsThere(userData)) {
+        return;
+    }
+    if (release < 0) {
+        LLog::e("", Format("扣除CD填了负数 {}", release));
+        release = 0;
+    }
+    userData->SetCompleteTimestamp(userData->GetCompleteTimestamp() - release);
+    userData->SaveData();
+}
+
+} // namespace cafe

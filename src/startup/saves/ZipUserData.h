@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/Common.h"
+
+#include <filesystem>
+
+namespace cafe {
+
+// The player's records on their way to another device and back: one archive, carried by the cloud service. Only records
+// travel; what else lies in the folder belongs to this device.
+class ZipUserData {
+public:
+    static constexpr std::uintmax_t kLargestArchive = 1000 * 1024;
+    static constexpr const char* getCloudDataSaveFileName = "get_clouddata.zip";
+
+    static std::filesystem::path putCloudDataPath(); // the archive to send
+    static std::filesystem::path getCloudDataPath(); // the folder for the one that is fetched
+
+    // Packs the records as they are now; true when the archive can be sent: small enough and readable.
+    static void ZipCloudData(Callback<bool> onZipCallBack);
+    // Puts the records of the fetched archive in place of those here, which are kept in "backOld"; true when that is
+    // done, else nothing has changed. The game then has to begin anew.
+    static void UnZipCloudData(Callback<bool> onUnZipCallBack);
+};
+
+} // namespace cafe

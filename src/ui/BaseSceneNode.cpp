@@ -1,0 +1,56 @@
+#include "ui/BaseSceneNode.h"
+
+#include "core/MEventCentre.h"
+#include "ui/ScreenHooks.h"
+#include "ui/UIManager.h"
+
+namespace cafe {
+
+void BaseSceneNode::Validate() {
+    GameBase::Validate();
+    if (!m_MainView) {
+        m_MainView = GetNode().GetAbove<GameViewBase>();
+    }
+}
+
+void BaseSceneNode::Focus() {
+    if (currentFocusNode_ == this || !CanFocusThis()) {
+        return;
+    }
+    SetCameraFocus(GetNode().WorldPosition());
+    currentFocusNode_ = this;
+    MEventCentre::Broadcast(MEventType::OnSceneNodeFocused, OnSceneNodeFocusedArgs{this});
+    OnFocus();
+    if (!ScreenHooks::IsGuiding()) {
+        ScreenHooks::HideHandTip();
+    }
+}
+
+void BaseSceneNode::SetCameraFocus(Vec2 targetPos) {
+    engine::Node& eye = UIManager::UiCamera().GetNode();
+    eye.SetWorldPosition(Vec3(targetPos, eye.WorldPosition().z));
+}
+
+void BaseSceneNode::SetCameraFocus() {
+    if (const BaseSceneNode* const focused = CurrentFocusNode()) {
+        SetCameraFocus(focused->GetNode().WorldPosition());
+    }
+}
+
+void BaseSceneNode::Move(BaseSceneNode* from, BaseSceneNode* to, float lerp) {
+    if (from == nullptr || to == nullptr) {
+        return;
+    }
+    const Vec2 start = from->GetNode().WorldPosition(), end = to->GetNode().WorldPosition();
+    SetCameraFocus(engine::Lerp(start, end, std::clamp(lerp, 0.0F, 1.0F)));
+    if (lerp > 0 && CurrentFocusNode() == from) {
+        from->LoseFocust();
+    }
+    if (lerp >= 1) {
+        to->Focus();
+    } else if (lerp <= 0) {
+        from->Focus();
+    }
+}
+
+} // namespace cafe

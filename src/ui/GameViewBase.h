@@ -1,0 +1,53 @@
+#pragma once
+
+#include "core/GameBase.h"
+#include "ui/ScreenNames.h"
+#include "ui/TransitionTool.h"
+#include "ui/WindowManager.h"
+
+namespace cafe {
+
+// A whole scene of the world, like the hall or the street. Its own window opens and closes with it.
+class GameViewBase : public GameBase {
+public:
+    GameViewName Name() const { return gameViewName_; }
+    int OpenTimes() const { return openTimes_; }
+    bool IsOpen() const { return isOpen_; }
+
+    // With `isNeedPreload` behind its transition: it opens while the screen is covered.
+    void Open(Callback<> onOpened, bool isNeedPreload);
+    // Also an open one: it is opened again.
+    void OpenView();
+    void Close();
+
+    template <class T = WindowBase>
+    T* GetWindow() const {
+        return WindowManager::Instance().GetActive<T>(m_GameViewUI);
+    }
+    // Under the eye of the player, wherever that is.
+    void FollowCameraPos();
+
+    void Init(GameViewName name, Callback<GameViewBase&> onViewOpen, Callback<GameViewBase&> onViewClose);
+
+protected:
+    virtual TransitionType EnterStyle() const { return TransitionType::Music; }
+    virtual void Inited() {}
+    virtual void OpenMyWindow();
+    virtual void SetGameViewEnable(bool isEnable) { GetNode().SetActive(isEnable); }
+    virtual void Opened() = 0;
+    virtual void Closed() = 0;
+
+private:
+    GameViewName gameViewName_{};
+    int openTimes_ = 0;
+    bool inited_ = false;
+    bool isOpen_ = false;
+    Callback<GameViewBase&> onViewOpen_, onViewClose_;
+
+    bool autoSyncCameraPos = true;
+    WindowName m_GameViewUI = WindowName::Null;
+
+    FIELDS(GameViewBase, GameBase, autoSyncCameraPos, m_GameViewUI)
+};
+
+} // namespace cafe

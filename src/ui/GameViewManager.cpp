@@ -1,0 +1,91 @@
+#include "ui/GameViewManager.h"
+
+#include "core/LLog.h"
+#include "ui/BaseSceneNode.h"
+#include "ui/GameRootManager.h"
+
+namespace cafe {
+
+GameViewBase* GameViewManager::GetOrLoadView(GameViewName name, std::string_view abName) {
+    GameRootManager* const root = GameRootManager::Instance();
+    GameViewBase* const view = m_Views.GetOrMake(
+        name, abName, root != nullptr ? &root->GetGameViewParent() : nullptr, [&](GameViewBase& made) {
+            made.Init(name, {this, &GameViewManager::OnSomeViewOpen}, {this, &GameViewManager::OnSomeViewClose});
+        });
+    if (view == nullptr) {
+        LLog::e("GameView", Format("加载失败,Name={} abName={}", engine::EnumName(name), abName));
+    }
+    return view;
+}
+
+bool GameViewManager::IsInGameView(GameViewSceneType type) {
+    const BaseSceneNode* const focused = BaseSceneNode::CurrentFocusNode();
+    return focused != nullptr && focused->ViewType() == type;
+}
+
+void GameViewManager::LoadAndOpenView(GameViewName name, std::string_view abName, Callback<GameViewBase*> onOpened) {
+    const auto open = [this, name, start = m_Starts, bundle = std::string(abName), onOpened] {
+        if (start != m_Starts) {
+            return;
+        }
+        GameViewBase* const view = GetOrLoadView(name, bundle);
+        if (view != nullptr) {
+            view->OpenView();
+            if (GameViewBase* const main = GetActive(GameViewName::GameView_Main)) {
+                main->Close();
+            }
+        } else if (GameRootManager* const root = GameRootManager::Instance()) {
+            root->ResetMainView();
+        }
+        onOpened(view);
+    };
+    const Callback<> leave(this, [this, bundle = std::string(abName), start = m_Starts, open] {
+        if (GameRootManager* const root = GameRootManager::Instance(); root != nullptr && start == m_Starts) {
+            root->MainViewMoveCameraOutside();
+        }
+        AssetBundleManager::Instance().LoadAssetbundleAsync(bundle, {this, open});
+    });
+    if (TransitionTool* const transition = TransitionTool::Instance()) {
+        transition->Play(TransitionType::Music, leave);
+    } else {
+        leave();
+    }
+}
+
+void GameViewManager::CloseAndUnload(GameViewName name, std::string_view, Callback<> transitionCenter) {
+    const Callback<> close(this, [this, name, transitionCenter] {
+        if (GameRootManager* const root = GameRootManager::Instance()) {
+            root->ResetMainView();
+        }
+        if (GameViewBase* const view = GetActive(name)) {
+            view->Close();
+        }
+        RemoveInstance(name);
+        transitionCenter();
+    });
+    if (GameViewBase* const main = GetActive(GameViewName::GameView_Main)) {
+        main->Open(close, true);
+    } else {
+        close();
+    }
+}
+
+void GameViewManager::OnSomeViewOpen(GameViewBase& view) {
+    std::erase_if(m_OpenningViews, [](const Ref<GameViewBase>& each) { return !each; });
+    if (std::find(m_OpenningViews.begin(), m_OpenningViews.end(), &view) == m_OpenningViews.end()) {
+        m_GameViewRecall = m_LastOpenGameView;
+        m_LastOpenGameView = view;
+        m_OpenningViews.push_back(view);
+    }
+}
+
+void GameViewManager::OnSomeViewClose(GameViewBase& view) {
+    std::erase_if(m_OpenningViews, [&](const Ref<GameViewBase>& each) { return each == &view; });
+}
+
+void GameViewManager::RemoveAll() {
+    ++m_Starts;
+    m_Views.Forget();
+}
+
+} // namespace cafe

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "core/GameBase.h"
+#include "engine/time/Routine.h"
+#include "engine/ui/Button.h"
+#include "ui/ScreenNames.h"
+
+namespace cafe {
+
+class PopBase;
+
+// A part of a pop that wants to know when its pop opens and closes, like the pages behind its tabs.
+class PopPage : public GameBase {
+public:
+    virtual void OnBasePopOpened() {}
+    virtual void OnBasePopClosed() {}
+
+    FIELDS(PopPage, GameBase)
+};
+
+// A pop has opened or closed; the record of OnPopStateChanged.
+struct OnPopStateChangedArgs {
+    enum class ChangeState { Open, Close };
+    Ref<PopBase> popInstance;
+    ChangeState changeState;
+};
+
+// A dialog of the game. `PopManager` shows one at a time; this one then darkens and blocks what is behind.
+//
+//     class Pop_Skin final : public PopBase {
+//     public:
+//         void Opened() override;
+class PopBase : public GameBase {
+public:
+    PopName Name() const { return popName_; }
+    bool IsOpening() const { return isOpening_; } // it is on show
+
+    // By the manager when its turn comes; or at once, by who can't wait.
+    void Open();
+    // Also what its close button does.
+    void Close();
+    // Once, at the next close. A new one replaces it.
+    void SetOnCloseCallback(Callback<> onClose) { onCloseCallback_ = std::move(onClose); }
+    // Until it has been shown and closed again, however long others keep it waiting. On another host than the pop:
+    // `StartRoutine(pop->IWaitUntilClose(0.1F))`.
+    engine::Routine IWaitUntilClose(float checkDelay = 0) { return WaitUntilClose(this, checkDelay); }
+
+    // What it shows, for pops that are told by an id.
+    virtual void SetID(std::string_view) {}
+
+    void Init(PopName name); // by the manager, once
+    void Validate() override;
+    void Created() override;
+
+protected:
+    virtual void OnInited() {}
+    virtual void OpenEffect(Callback<> callBack);
+    virtual void Opened() {}
+    virtual void Closed() {}
+
+private:
+    static engine::Routine WaitUntilClose(Ref<PopBase> pop, float checkDelay);
+    void Tell(OnPopStateChangedArgs::ChangeState state);
+
+    PopName popName_ = PopName::Nil;
+    bool inited_ = false;
+    bool isOpening_ = false;
+    int openTimes_ = 0, closeTimes_ = 0;
+    Callback<> onCloseCallback_;
+
+    Ref<engine::Button> CloseButtonDefault; // "Close" where nothing is said
+    std::vector<Ref<PopPage>> SubPages;
+
+    FIELDS(PopBase, GameBase, CloseButtonDefault, SubPages, Close)
+};
+
+} // namespace cafe

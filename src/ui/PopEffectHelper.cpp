@@ -1,0 +1,11 @@
+#include "ui/PopEffectHelper.h"
+
+#include "engine/anim/Moves.h"
+
+namespace cafe {
+
+void PopEffectHelper::SetPopTweeningFast(engine::Node& node, Callback<> onComplete) {
+    engine::PopIn(node).OnDone(std::move(onComplete));
+}
+
+} // namespace cafe

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/Common.h"
+#include "engine/scene/Node.h"
+
+namespace cafe {
+
+// How everything that opens over the game appears.
+struct PopEffectHelper {
+    // From 0.8 to full size in 0.1 s, with a small jump.
+    static void SetPopTweeningFast(engine::Node& node, Callback<> onComplete = {});
+};
+
+} // namespace cafe

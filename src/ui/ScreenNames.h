@@ -1,0 +1,155 @@
+#pragma once
+
+#include "engine/base/Fields.h"
+
+// All screens of the game. A screen's name here is also the name of its template and of its class.
+namespace cafe {
+
+enum class WindowName {
+    Null = 0,
+    Window_Start = 2001,
+    Window_Main = 2002,
+    Window_ESportsMatch = 2004,
+    Window_ArcherGame = 2005,
+    Window_FishingGame = 2006,
+    Window_StickGame = 2007,
+    Window_FlyingGame = 2008,
+    Window_JumpingGame = 2009,
+    Window_MOBA = 2010,
+    Window_ContentOnly = 2011,
+    SubbranchFlagshipStoreView = 2012,
+    Window_SubbranchEnemyStoreMapView = 2013,
+    SubbranchMapView = 2014,
+};
+BOOST_DESCRIBE_ENUM(WindowName, Null, Window_Start, Window_Main, Window_ESportsMatch, Window_ArcherGame,
+                    Window_FishingGame, Window_StickGame, Window_FlyingGame, Window_JumpingGame, Window_MOBA,
+                    Window_ContentOnly, SubbranchFlagshipStoreView, Window_SubbranchEnemyStoreMapView, SubbranchMapView)
+
+enum class PopName {
+    Nil = 0, // none
+    Any = 1, // a stacked pop that needs no particular pop below it
+    Pop_Settings = 2001,
+    Pop_Menu = 2002,
+    Pop_Mission = 2003,
+    Pop_Collection = 2004,
+    Pop_PopupEvent = 2005,
+    Pop_SyncTime = 2007,
+    Pop_MoreGame = 2008,
+    Pop_GetPlaceAwawd = 2009,
+    Pop_Bag = 2010,
+    Pop_Expatriates = 2011,
+    Pop_ESports_AreaAndTeamMember = 2012,
+    Pop_ESports_Train = 2013,
+    Pop_TutorialMission = 2016,
+    Pop_ReparePC = 2017,
+    Pop_SetName = 2018,
+    Pop_AllNight = 2019,
+    Pop_OutsideLevelUp = 2021,
+    Pop_PCLevelUp = 2022,
+    Pop_Lottery = 2023,
+    Pop_Deliver = 2024,
+    Pop_NewSponsor = 2025,
+    Pop_ESportsSelectMatch = 2026,
+    Pop_ESportsInMatch = 2027,
+    Pop_HardwareGameResultMaterial = 2028,
+    Pop_HardwareGameResultItems = 2029,
+    Pop_AddAccel = 2030,
+    Pop_ExtraCoins = 2031,
+    Pop_SpCus_TourGuide = 2040,
+    Pop_SpCus_BringGoods = 2050,
+    Pop_SpCus_Salesman = 2060,
+    Pop_FindStudent = 2070,
+    Pop_FindStudentClaimAward = 2071,
+    Pop_FindStudentFail = 2072,
+    Pop_NewCusEnter = 2080,
+    Pop_VersionUpdate = 2090,
+    Pop_OpenNotification = 2100,
+    Pop_RateUs = 2110,
+    Pop_Skin = 2120,
+    Pop_GameMiJi = 2130,
+    Pop_ExpatriatesGet = 2150,
+    Pop_VipRoomRanking = 2160,
+    Pop_VipRoomStartGame = 2170,
+    Pop_AddVipGameNum = 2180,
+    Pop_GetPlaceAwawdVip = 2190,
+    Pop_VipGameLottery = 2200,
+    Pop_MOBALadder = 2201,
+    Pop_SubbranchUnlockCity = 2202,
+    Pop_ContentOnly = 2203,
+    Pop_CheckCloudData = 2204,
+    Pop_BackupCloudData = 2205,
+    Pop_Login = 2206,
+    Pop_GetCloudDataFail = 2207,
+    SubbranchClaimPlaceAwardOfflineView = 2208,
+    Pop_SubbranchEnemyStoreHasBuyView = 2209,
+    Pop_SubbranchSwapShopManagerView = 2210,
+    Pop_SubbranchShopManagerSelectListView = 2211,
+    Pop_Test = 5000,
+    Pop_WxTest = 6000,
+};
+BOOST_DESCRIBE_ENUM(PopName, Nil, Any, Pop_Settings, Pop_Menu, Pop_Mission, Pop_Collection, Pop_PopupEvent,
+                    Pop_SyncTime, Pop_MoreGame, Pop_GetPlaceAwawd, Pop_Bag, Pop_Expatriates,
+                    Pop_ESports_AreaAndTeamMember, Pop_ESports_Train, Pop_TutorialMission, Pop_ReparePC, Pop_SetName,
+                    Pop_AllNight, Pop_OutsideLevelUp, Pop_PCLevelUp, Pop_Lottery, Pop_Deliver, Pop_NewSponsor,
+                    Pop_ESportsSelectMatch, Pop_ESportsInMatch, Pop_HardwareGameResultMaterial,
+                    Pop_HardwareGameResultItems, Pop_AddAccel, Pop_ExtraCoins, Pop_SpCus_TourGuide,
+                    Pop_SpCus_BringGoods, Pop_SpCus_Salesman, Pop_FindStudent, Pop_FindStudentClaimAward,
+                    Pop_FindStudentFail, Pop_NewCusEnter, Pop_VersionUpdate, Pop_OpenNotification, Pop_RateUs, Pop_Skin,
+                    Pop_GameMiJi, Pop_ExpatriatesGet, Pop_VipRoomRanking, Pop_VipRoomStartGame, Pop_AddVipGameNum,
+                    Pop_GetPlaceAwawdVip, Pop_VipGameLottery, Pop_MOBALadder, Pop_SubbranchUnlockCity, Pop_ContentOnly,
+                    Pop_CheckCloudData, Pop_BackupCloudData, Pop_Login, Pop_GetCloudDataFail,
+                    SubbranchClaimPlaceAwardOfflineView, Pop_SubbranchEnemyStoreHasBuyView,
+                    Pop_SubbranchSwapShopManagerView, Pop_SubbranchShopManagerSelectListView, Pop_Test, Pop_WxTest)
+
+enum class StackPopEnum {
+    StackPop_BuyFitment = 2001,
+    StackPop_BuyGame = 2002,
+    StackPop_StaffInfo = 2003,
+    StackPop_InBagItem = 2004,
+    StackPop_Collection = 2005,
+    StackPop_ESports_AreaBuild = 2006,
+    StackPop_ESports_MemberInfo = 2007,
+    StackPop_ESports_Train_SelectMember = 2008,
+    StackPop_SponsorInfo = 2009,
+    StackPop_RunScore = 2011,
+    StackPop_RankingList = 2012,
+    StackPop_GetNewPcComponent = 2013,
+    StackPop_PcComponentInfo = 2014,
+    StackPop_HasGetNewComponentPanel = 2015,
+    StackPop_ItemsGrid_4 = 2026,
+    StackPop_HardwareAddGameTimes = 2027,
+    StackPop_HardwareAddInGameHandleTimes = 2028,
+    StackPop_BuyFitment2 = 2029,
+    StackPop_MOBARune = 2030,
+    StackPop_MOBALadderOffline = 2031,
+    StackPop_MOBALadderAddTimes = 2032,
+    StackPop_MOBASeasonBonus = 2033,
+    StackPop_MOBASeasonBonusClaim = 2034,
+    StackPop_ContentOnly = 2035,
+    StackPop_SubbranchSwapShopManagerView = 2036,
+    Stack_SubbranchDebrisScrollView = 2037,
+    StackPop_AddItemsGrid = 2038,
+    StackPop_DebrisItemsGrid_4 = 2039,
+};
+BOOST_DESCRIBE_ENUM(StackPopEnum, StackPop_BuyFitment, StackPop_BuyGame, StackPop_StaffInfo, StackPop_InBagItem,
+                    StackPop_Collection, StackPop_ESports_AreaBuild, StackPop_ESports_MemberInfo,
+                    StackPop_ESports_Train_SelectMember, StackPop_SponsorInfo, StackPop_RunScore, StackPop_RankingList,
+                    StackPop_GetNewPcComponent, StackPop_PcComponentInfo, StackPop_HasGetNewComponentPanel,
+                    StackPop_ItemsGrid_4, StackPop_HardwareAddGameTimes, StackPop_HardwareAddInGameHandleTimes,
+                    StackPop_BuyFitment2, StackPop_MOBARune, StackPop_MOBALadderOffline, StackPop_MOBALadderAddTimes,
+                    StackPop_MOBASeasonBonus, StackPop_MOBASeasonBonusClaim, StackPop_ContentOnly,
+                    StackPop_SubbranchSwapShopManagerView, Stack_SubbranchDebrisScrollView, StackPop_AddItemsGrid,
+                    StackPop_DebrisItemsGrid_4)
+
+enum class GameViewName {
+    GameView_Main = 3010,
+    GameView_Outside = 3020,
+    GameView_HardwareGame = 3030,
+};
+BOOST_DESCRIBE_ENUM(GameViewName, GameView_Main, GameView_Outside, GameView_HardwareGame)
+
+// Parts of the main view, side by side.
+enum class GameViewSceneType { Hall = 10, ESports = 20, VIPRoom = 30 };
+BOOST_DESCRIBE_ENUM(GameViewSceneType, Hall, ESports, VIPRoom)
+
+} // namespace cafe

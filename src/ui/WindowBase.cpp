@@ -1,0 +1,31 @@
+#include "ui/WindowBase.h"
+
+#include "ui/ScreenHooks.h"
+
+namespace cafe {
+
+void WindowBase::Init(WindowName name, Callback<WindowBase&> onWindowOpen, Callback<WindowBase&> onWindowClose) {
+    windowName_ = name;
+    onWindowOpen_ = std::move(onWindowOpen);
+    onWindowClose_ = std::move(onWindowClose);
+}
+
+void WindowBase::Open() {
+    if (isOpen_) {
+        return;
+    }
+    GetNode().SetActive(true);
+    GetNode().SetLastSibling();
+    isOpen_ = true;
+    ++openTimes_;
+    onWindowOpen_(*this);
+}
+
+void WindowBase::Close() {
+    GetNode().SetActive(false);
+    isOpen_ = false;
+    onWindowClose_(*this);
+    ScreenHooks::HideHandTip();
+}
+
+} // namespace cafe

@@ -1,0 +1,106 @@
+#include "core/TimeCountdownMgr.h"
+#include "core/TimeHelper.h"
+
+#include "CoreWorld.h"
+
+#include "engine/files/Preferences.h"
+
+namespace cafe {
+namespace {
+
+constexpr std::int64_t kSpring = 1711670400; // 2024-03-29 00:00 UTC, a Friday; clocks in Europe change on the 31st
+
+struct Owner final : Object {};
+
+struct ClockTest : CoreWorld {
+    ~ClockTest() override { Clock().SetZone(""); }
+
+    Owner owner;
+
+    // The player begins here and now.
+    static void Begin(const std::string& zone, std::int64_t now) {
+        Singletons::DisposeAll();
+        engine::Preferences::Get().Remove("utcOffset");
+        Clock().SetZone(zone);
+        Clock().SetUtc(now);
+    }
+};
+
+TEST_F(ClockTest, TheNextDayAndWeekAreAlwaysAhead) {
+    const std::pair<const char*, std::int64_t> zones[] = {
+        {"UTC0", 0},         {"CST-8", 28800},    {"CET-1CEST,M3.5.0,M10.5.0/3", 3600},
+        {"IST-5:30", 18000}, {"NST3:30", -10800}, {"<+14>-14", 50400},
+    };
+    for (const auto& [zone, offset] : zones) {
+        Begin(zone, kSpring);
+        EXPECT_EQ(GetServerTime::UTC_Offset(), offset) << zone;
+        for (std::int64_t now = kSpring; now < kSpring + 9 * 86400; now += 1799) {
+            GetServerTime::Instance().Agree(now);
+            const std::int64_t day = GetServerTime::GetNow24TimeStamp(), week = GetServerTime::GetNextWeekMondayTime();
+            EXPECT_GT(day, now);
+            EXPECT_LE(day, now + 86401);
+            EXPECT_EQ((day + offset) % 86400, 1);
+            EXPECT_GT(week, now);
+            EXPECT_LE(week, now + 7 * 86400);
+            EXPECT_EQ(TimeHelper::GetWeek(week + offset), 1);
+            EXPECT_EQ((week + offset) % 86400, 0);
+        }
+    }
+}
+
+TEST_F(ClockTest, TurningTheDevicesClockChangesNothing) {
+    Begin("UTC0", kSpring);
+    EXPECT_EQ(GetServerTime::Now(), kSpring);
+    EXPECT_FALSE(GetServerTime::IsGetServerTime());
+    GetServerTime::Instance().Agree(kSpring + 500);
+    Clock().SetUtc(kSpring + 90000);
+    Frames(120);
+    EXPECT_EQ(GetServerTime::Now(), kSpring + 502);
+}
+
+TEST_F(ClockTest, ANewDayIsNoticedOnceEachTime) {
+    Begin("UTC0", kSpring + 80000);
+    int days = 0;
+    const auto start = [&] {
+        TimeCountdownMgr::Instance().register24TimeCheck(&owner, {&owner, [&] { ++days; }});
+        TimeCountdownMgr::Instance().Init();
+        Frames(120);
+    };
+    start();
+    EXPECT_EQ(days, 1); // the first run of all
+    GetServerTime::Instance().Agree(kSpring + 86399);
+    Frames(60);
+    EXPECT_EQ(days, 1);
+    Frames(180);
+    EXPECT_EQ(days, 2);
+    GetServerTime::Instance().Agree(kSpring + 2 * 86400 + 5);
+    Frames(120);
+    EXPECT_EQ(days, 3);
+
+    TimeCountdownMgr::Instance().Clear(); // the game starts again
+    start();
+    EXPECT_EQ(days, 3);
+    TimeCountdownMgr::Instance().Clear(); // and once more, on another day
+    GetServerTime::Instance().Agree(kSpring + 9 * 86400);
+    start();
+    EXPECT_EQ(days, 4);
+}
+
+TEST_F(ClockTest, Dates) {
+    for (const auto& [moment, utc, east] :
+         {std::tuple{std::int64_t{0}, 4, 4}, {1700000000, 2, 3}, {-1, 3, 4}, {kSpring, 5, 5}}) {
+        EXPECT_EQ(TimeHelper::GetWeek(moment), utc);
+        EXPECT_EQ(TimeHelper::GetWeek(moment, true), east);
+    }
+    Clock().SetZone("CET-1CEST,M3.5.0,M10.5.0/3");
+    const auto date = DateTimeExtension::ToDateTime(kSpring + 5 * 86400, true);
+    ASSERT_TRUE(date);
+    EXPECT_EQ(DateTimeExtension::ToText(*date), "2024-04-03 02:00:00"); // in summer time, though 1970 was not
+    EXPECT_EQ(DateTimeExtension::ToTimestamp(*date, true), kSpring + 5 * 86400);
+    EXPECT_EQ(DateTimeExtension::ToText(*DateTimeExtension::ToDateTime(4102444800)), "2100-01-01 00:00:00");
+    EXPECT_FALSE(DateTimeExtension::ToDateTime(253402300800));
+    EXPECT_EQ(TakeLog(), "[] 时间戳转本地时间错误:253402300800\n");
+}
+
+} // namespace
+} // namespace cafe
