@@ -8,8 +8,8 @@ namespace cafe {
 
 // How this copy of the game was built. Developers' copies write more into the log and show their own tools.
 //
-// Packed with the content: resource "BuildSet", {"db":2107,"isAppBundle":false}. A finished copy becomes a developer's
-// one with a file "sbc" among its saves that holds the same number.
+// The content says so: settings/BuildSet.json, with `db` 2107 for developers. A finished copy becomes one of theirs
+// with a file "sbc" among its saves that holds the same number.
 class BuildSetting {
 public:
     static constexpr int kDeveloperMarker = 2107;

@@ -5,15 +5,27 @@
 namespace cafe {
 namespace detail {
 
+// Without pointers and records, so that its own copy shares nothing.
+template <class T>
+constexpr bool IsPlain() {
+    if constexpr (IsVectorType<T>::value) {
+        return IsPlain<typename T::value_type>();
+    } else if constexpr (IsMapType<T>::value) {
+        return IsPlain<typename T::mapped_type>();
+    } else {
+        return !IsPointerType<T>::value && !engine::HasFields<T>;
+    }
+}
+
 template <class T>
 void Clone(const T& from, T& to) {
-    if constexpr (IsPointerType<T>::value) {
+    if constexpr (IsPlain<T>()) {
+        to = from;
+    } else if constexpr (IsPointerType<T>::value) {
         to = from ? T(new typename T::element_type()) : T();
         if (from) {
             Clone(*from, *to);
         }
-    } else if constexpr (std::is_same_v<T, std::vector<bool>>) {
-        to = from;
     } else if constexpr (IsVectorType<T>::value) {
         to.clear();
         to.resize(from.size());
@@ -23,14 +35,12 @@ void Clone(const T& from, T& to) {
     } else if constexpr (IsMapType<T>::value) {
         to.clear();
         for (const auto& [key, value] : from) {
-            Clone(value, to[key]);
+            Clone(value, to.try_emplace(to.end(), key)->second);
         }
-    } else if constexpr (engine::HasFields<T>) {
+    } else {
         using namespace boost::describe;
         boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited>>(
             [&](auto member) { Clone(from.*member.pointer, to.*member.pointer); });
-    } else {
-        to = from;
     }
 }
 

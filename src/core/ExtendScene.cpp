@@ -2,7 +2,6 @@
 
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
-#include "engine/anim/Animator.h"
 #include "engine/anim/Moves.h"
 #include "engine/anim/Sequence.h"
 #include "engine/base/Random.h"
@@ -211,21 +210,5 @@ void ExtendClass::SetSprite(engine::Image* image, std::string_view name, std::st
 Ref<engine::Tween> GameExtends::ScrollTo(engine::RecyclingList& scroll, int index, float time) {
     return scroll.ScrollTo(scroll.OffsetOf(index), time);
 }
-
-void AnimBehavior_SetValuesOnEnterState::SetValues(engine::Animator& animator) const {
-    for (const auto& [name, value] : setBoolValues) {
-        animator.SetBool(name, value);
-    }
-    for (const auto& [name, value] : setFloatValues) {
-        animator.SetFloat(name, value);
-    }
-    for (const auto& [name, value] : setIntValues) {
-        animator.SetInteger(name, value);
-    }
-    for (const auto& [name] : setTriggerValues) {
-        animator.SetTrigger(name);
-    }
-}
-STATE_BEHAVIOUR(AnimBehavior_SetValuesOnEnterState);
 
 } // namespace cafe

@@ -1,5 +1,6 @@
 #include "ui/GameViewBase.h"
 
+#include "startup/LogMilliseconds.h"
 #include "ui/ScreenHooks.h"
 #include "ui/UIManager.h"
 
@@ -29,6 +30,7 @@ void GameViewBase::Open(Callback<> onOpened, bool isNeedPreload) {
 }
 
 void GameViewBase::OpenView() {
+    const LogMilliseconds time("==OpenView total: ");
     OpenMyWindow();
     SetGameViewEnable(true);
     isOpen_ = true;

@@ -1,12 +1,14 @@
 #include "ui/GameViewManager.h"
 
 #include "core/LLog.h"
+#include "startup/LogMilliseconds.h"
 #include "ui/BaseSceneNode.h"
 #include "ui/GameRootManager.h"
 
 namespace cafe {
 
 GameViewBase* GameViewManager::GetOrLoadView(GameViewName name, std::string_view abName) {
+    const LogMilliseconds time(Format("==GetOrLoad GameView {} total: ", engine::EnumName(name)));
     GameRootManager* const root = GameRootManager::Instance();
     GameViewBase* const view = m_Views.GetOrMake(
         name, abName, root != nullptr ? &root->GetGameViewParent() : nullptr, [&](GameViewBase& made) {

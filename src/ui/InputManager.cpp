@@ -90,7 +90,7 @@ void InputManager::Drag() {
     if (m_HasSendDragStartEvent) {
         onDragUpdate(m_DragDelta);
     }
-    if (!m_CurrentClickTarget) {
+    if (!m_CurrentClickTarget && Input::Get().IsDown()) {
         m_CurrentClickTarget = GetClickTarget();
         m_GetClickTargetTime = 0; // no click
         if (auto* const target = Target(m_CurrentClickTarget)) {

@@ -1,7 +1,6 @@
 #include "ui/PopManager.h"
 
 #include "core/LLog.h"
-#include "engine/draw/SortingGroup.h"
 #include "ui/ScreenHooks.h"
 #include "ui/UIManager.h"
 
@@ -14,7 +13,6 @@ void PopManager::Init() {
         return;
     }
     m_PopMask = root->popMask;
-    m_PopMask->GetOrAdd<engine::AlphaGroup>().SetAlpha(1);
     m_PopMask->SetActive(false);
 }
 
@@ -54,9 +52,7 @@ void PopManager::Step() {
         }
     }
     if (m_PopMask) {
-        const bool isShown = m_Handling && m_Handling->Pop;
-        m_PopMask->Get<engine::AlphaGroup>()->SetTakesTaps(isShown);
-        m_PopMask->SetActive(isShown);
+        m_PopMask->SetActive(m_Handling && m_Handling->Pop);
     }
 }
 

@@ -64,8 +64,13 @@ void StackPopManager::UpdateMaskSibling() {
 }
 
 void StackPopManager::Step() {
-    if (m_Mask) {
-        m_Mask->SetActive(TopOpen() != nullptr);
+    if (!m_Mask) {
+        return;
+    }
+    const StackPopBase* const top = TopOpen();
+    m_Mask->SetActive(top != nullptr);
+    if (top != nullptr && m_Mask->SiblingIndex() > top->GetNode().SiblingIndex()) {
+        UpdateMaskSibling(); // the one above was destroyed without being closed
     }
 }
 

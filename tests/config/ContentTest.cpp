@@ -144,11 +144,12 @@ TEST(ContentTest, TextsAreWhole) {
         }
     }
     for (const auto& [language, ids] : untranslated) {
-        std::string some;
-        for (std::size_t i = 0; i < std::min<std::size_t>(ids.size(), 20); ++i) {
-            some += " " + ids[i];
+        // Translations may come later, but then whole; the first two languages are there from the start.
+        const bool isOffered =
+            language == "Chinese" || language == "English" || ids.size() < Content::Get().texts.size() / 10;
+        for (const std::string& id : isOffered ? ids : std::vector<std::string>()) {
+            findings.Add(id, "no " + language);
         }
-        findings.Add(language, std::to_string(ids.size()) + " texts are missing, such as" + some);
     }
 }
 

@@ -8,6 +8,7 @@
 #include <cstdlib>
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 namespace cafe {
 
@@ -34,21 +35,25 @@ protected:
     static engine::Clock& Clock() { return engine::Clock::Get(); }
 
 private:
-    static engine::EngineOptions Options() {
+    // For what the game writes; there may be several test runs at once.
+    struct Folder {
+        Folder() { std::filesystem::create_directories(path); }
+        ~Folder() { std::filesystem::remove_all(path); }
+        std::filesystem::path path = std::filesystem::temp_directory_path() / engine::Format("core-{}", getpid());
+    };
+    static engine::EngineOptions Options(const Folder& folder) {
         engine::EngineOptions options;
         const char* const content = std::getenv("CAFE_CONTENT");
         options.content = content != nullptr ? content : "";
-        options.saves = std::filesystem::temp_directory_path() /
-                        (std::string("core-") + testing::UnitTest::GetInstance()->current_test_info()->name());
+        options.saves = folder.path;
         options.seed = 1;
         options.sound = false;
-        std::filesystem::remove_all(options.saves);
-        std::filesystem::create_directories(options.saves);
         return options;
     }
 
     std::string log_;
-    engine::Engine engine_{Options()};
+    Folder folder_;
+    engine::Engine engine_{Options(folder_)};
 };
 
 } // namespace cafe

@@ -37,8 +37,8 @@ struct SaveCrashTest : SaveWorld {
 };
 
 TEST_F(SaveCrashTest, KilledAtAnyMoment) {
-    void* const shared = mmap(nullptr, sizeof(std::atomic<int>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS,
-                              -1, 0);
+    void* const shared =
+        mmap(nullptr, sizeof(std::atomic<int>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     ASSERT_NE(shared, MAP_FAILED);
     auto& finished = *new (shared) std::atomic<int>(0);
     std::mt19937 random(1);

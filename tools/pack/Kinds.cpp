@@ -10,6 +10,7 @@
 #include "pack/Yaml.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 namespace pack {
 namespace {
@@ -88,6 +89,15 @@ std::vector<Asset> BuildSounds(const Source &source, const Art &) {
     return {{"sound", source.AssetName(), 1, BuildSound(source.file)}};
 }
 
+// Settings that the game reads as they are.
+std::vector<Asset> BuildSettings(const Source &source, const Art &) {
+    if (!nlohmann::json::accept(source.text)) {
+        throw ContentError(source.name, 0, "this is no JSON");
+    }
+    const auto bytes = std::as_bytes(std::span(source.text));
+    return {{"data", source.AssetName(), 1, {bytes.begin(), bytes.end()}}};
+}
+
 // Slow ones first, so that the last core isn't left alone with them.
 constexpr Kind kKinds[] = {
     {"sounds", ".fx.abc", BuildSounds, ""},
@@ -100,6 +110,7 @@ constexpr Kind kKinds[] = {
     {"texts", ".yaml", BuildTexts, "resources"},
     {"texts", ".yaml", BuildWords, "global"},
     {"tables", ".yaml", BuildTable, "resources"}, // or where TableBundle says
+    {"settings", ".json", BuildSettings, "resources"},
 };
 
 } // namespace

@@ -18,7 +18,8 @@ public:
 
     // From now on what is saved is kept. Calling it again is harmless.
     static void Start(std::chrono::milliseconds pause = kPause) { Instance().Run(pause); }
-    // A record's copy, to be written with the next pass. It is dropped while nothing has started. Never waits for a file.
+    // A record's copy, to be written with the next pass. It is dropped while nothing has started. Never waits for a
+    // file.
     static void AddBuffer(std::unique_ptr<ISaveable> forSaveData) { Instance().Add(std::move(forSaveData)); }
     // Writes everything that waits, now and on this thread: when the game ends, or before the files are packed.
     static void WriteAll() { Instance().Write(); }

@@ -47,8 +47,8 @@ bool BaseUserData<T>::FromJson(std::string_view json) {
 // Gives the record its place among the player's data. Stands once, in namespace cafe.
 #define SAVE_RECORD(Class)                                                                                             \
     template class BaseUserData<Class>;                                                                                \
-    [[maybe_unused]] static const bool kIsSaved##Class = ::cafe::RecordList::Register(                                 \
-        std::integral_constant<std::size_t, ::cafe::RecordList::Place(#Class)>::value,                                 \
-        []() -> std::unique_ptr<AnyUserData> { return std::make_unique<Class>(); })
+    [[maybe_unused]] static const bool kIsSaved##Class =                                                               \
+        ::cafe::RecordList::Register(std::integral_constant<std::size_t, ::cafe::RecordList::Place(#Class)>::value,    \
+                                     []() -> std::unique_ptr<AnyUserData> { return std::make_unique<Class>(); })
 
 } // namespace cafe

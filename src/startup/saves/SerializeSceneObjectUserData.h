@@ -9,8 +9,8 @@ class ISerializeSceneObject {
 public:
     virtual ~ISerializeSceneObject() = default;
 
-    virtual std::string Hash() const = 0; // which one it is
-    virtual std::string Type() const = 0; // "Rubbish"
+    virtual std::string Hash() const = 0;                 // which one it is
+    virtual std::string Type() const = 0;                 // "Rubbish"
     virtual std::string GenericSerializeInfo() const = 0; // its own state, as JSON
 };
 
@@ -30,7 +30,7 @@ public:
     void Serialize(const ISerializeSceneObject& obj);
     // All of a list of pointers, and saves them.
     template <class List>
-        requires requires(const List& list) { std::begin(list); }
+    requires requires(const List& list) { std::begin(list); }
     void Serialize(const List& objs) {
         for (const auto& obj : objs) {
             Serialize(*obj);

@@ -15,7 +15,7 @@ public:
     std::string Get(std::string_view key, std::string_view defaultValue = "") const;
     void Set(std::string_view key, std::string_view value);
     template <class T>
-        requires std::is_arithmetic_v<T>
+    requires std::is_arithmetic_v<T>
     void Set(std::string_view key, T value) {
         if constexpr (std::is_same_v<T, bool>) {
             Set(key, std::string_view(value ? "True" : "False"));
@@ -25,7 +25,9 @@ public:
     }
 
     // The kept text as a number or a switch; they set nothing. The default is for what isn't there or can't be read.
-    int SetInt(std::string_view key, int defaultValue = 0) const { return ExtendMethods::ToInt(Get(key), defaultValue); }
+    int SetInt(std::string_view key, int defaultValue = 0) const {
+        return ExtendMethods::ToInt(Get(key), defaultValue);
+    }
     float SetFloat(std::string_view key, float defaultValue = 0) const {
         return ExtendMethods::ToFloat(Get(key), defaultValue);
     }

@@ -90,8 +90,7 @@ bool UserDataRecoverPointByTimeExtendMethods::ReleasePoint(Points& userData, flo
 
 int UserDataRecoverPointByTimeExtendMethods::RecoverTimeRemain(Points& userData) {
     std::int64_t now = 0;
-    if (static_cast<double>(userData.GetCurrentValue()) - DOUBLE_ERROR >=
-        static_cast<double>(userData.GetRecoverMax())) {
+    if (Has(userData, userData.GetRecoverMax())) {
         return 0;
     }
     if (!GameDataManager::GetServerTimeStamp(now)) {

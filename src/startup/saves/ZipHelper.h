@@ -16,8 +16,8 @@ public:
 
     // Replaces the archive when the new one is complete.
     static bool Zip(const Files& files, const std::filesystem::path& zipFile);
-    // Those of the wanted files that the archive holds. Whatever else it holds is never looked at, so that nothing in it
-    // can choose where it goes. None when anything wanted is damaged.
+    // Those of the wanted files that the archive holds. Whatever else it holds is never looked at, so that nothing in
+    // it can choose where it goes. None when anything wanted is damaged.
     static std::optional<Files> UnZip(const std::filesystem::path& zipFile, std::span<const std::string_view> wanted);
 };
 

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/files/Workers.h"
+
+namespace cafe {
+
+// Between the main thread and the workers beside it.
+struct Loom {
+    // From any thread: runs in the next frame. One that fails doesn't hold up the others.
+    static void QueueOnMainThread(std::function<void()> action) { engine::Workers::Get().Post(std::move(action)); }
+    // On a worker; then, perhaps, something on the main thread. With all workers busy it waits for its turn.
+    static void RunAsync(std::function<void()> job, engine::Callback<> done = {}) {
+        engine::Workers::Get().Run(std::move(job), std::move(done));
+    }
+};
+
+} // namespace cafe

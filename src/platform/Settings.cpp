@@ -1,0 +1,19 @@
+#include "platform/Settings.h"
+
+#include "engine/files/Bundles.h"
+
+namespace cafe {
+
+std::string Settings::Text(const std::string& name) const {
+    if (const auto found = set_.find(name); found != set_.end()) {
+        return found->second;
+    }
+    const auto bytes = engine::Bundles::Get().Find("resources", "data", name);
+    if (!bytes) {
+        Log::w("settings", "there is no " + name);
+        return "";
+    }
+    return {reinterpret_cast<const char*>(bytes->data()), bytes->size()};
+}
+
+} // namespace cafe

@@ -1,0 +1,112 @@
+#include "platform/VexSDK.h"
+
+#include "core/LLog.h"
+#include "engine/input/Input.h"
+#include "platform/DelayCallAction.h"
+#include "platform/EventCenter.h"
+#include "platform/ServerTimeQuery.h"
+#include "platform/Settings.h"
+#include "platform/TimeMgr.h"
+#include "platform/Tools.h"
+
+namespace cafe {
+namespace {
+
+struct Channel final : Singleton<Channel> {
+    std::optional<VexSDKSetting> setting;
+};
+
+} // namespace
+
+const std::string& VexSDKSetting::GetChannelName(bool reLoad) {
+    std::optional<VexSDKSetting>& setting = Channel::Instance().setting;
+    if (!setting || reLoad) {
+        setting = Settings::Read<VexSDKSetting>("VexSDK/VexSDKSetting");
+        if (!setting) {
+            Log::w("----------Resources/VexSDK/VexSDKSetting.json 配置文件错误!----------");
+            setting.emplace();
+        }
+        if (setting->channelName.empty()) {
+            setting->channelName = "GooglePlay";
+        }
+    }
+    return setting->channelName;
+}
+
+void VexSDK::Init() {
+    if (isSdkInit_) {
+        return;
+    }
+    isSdkInit_ = true;
+    ServerTimeQuery::DataStandardTime();
+    onInit();
+    TimeMgr::Instance();
+    Log::i(Format("====渠道: {} --渠道ID:{}", Tools::GetChannelStr(), static_cast<int>(Tools::GetChannelID())));
+    Log::w(Format("====版本:{}_{}", Tools::GetAppVersion(), Tools::GetAppVersionCode()));
+    EventCenter::AddEvent(this, EventCenterName::PlayVideoName, {this, &VexSDK::PlaysVideo});
+    EventCenter::AddEvent(this, EventCenterName::PlayInterstitialName, {this, &VexSDK::PlaysInterstitial});
+    DelayCallAction::DelayStart(0.5F, {[] { Tools::InitSelfCrash(); }});
+}
+
+void VexSDK::PlaysVideo(const std::any& kind) {
+    Log::i("VexSDK====播放激励 " + std::any_cast<std::string>(kind) + " 广告");
+}
+void VexSDK::PlaysInterstitial(const std::any& kind) {
+    Log::i("VexSDK====播放插页 " + std::any_cast<std::string>(kind) + " 广告");
+}
+
+void VexSDK::ShowWeb(const std::string& url) {
+    AndroidJavaClassMgr::Instance().ShowPrivacyWeb(url);
+}
+
+void VexSDK::Started() {
+    StartRoutine(WatchNetwork());
+}
+
+engine::Routine VexSDK::WatchNetwork() {
+    while (true) {
+        co_await Seconds(3);
+        CheckAndShowNetworkError();
+    }
+}
+
+void VexSDK::CheckAndShowNetworkError() {
+    if (!StartNetWorkCheck || alertIsShow_ || isNetworkReachable()) {
+        return;
+    }
+    alertIsShow_ = true;
+    struct Words {
+        const char *title, *message, *button;
+    };
+    constexpr Words kChinese{
+        "网络错误", "请打开网络后重启游戏，独立游戏不易，广告是我们唯一的收入来源，还请支持与理解，谢谢！", "退出游戏"};
+    constexpr Words kJapanese{
+        "ネットワークエラー",
+        "ネットを開けってゲームを再開してください、ゲームの開発をサポートしてありがとうございます。", "クローズ"};
+    constexpr Words kEnglish{"Network error",
+                             "Please enable network and try again, indie game development is not easy, please "
+                             "understand and support us!",
+                             "Exit"};
+    const Platform::Language language = Platform::SystemLanguage();
+    const Words& words = language == Platform::Language::Japanese ? kJapanese
+                         : language == Platform::Language::Other  ? kEnglish
+                                                                  : kChinese;
+    Tools::ShowNativeAlert(words.title, words.message, words.button, "", {[] { Tools::ExitGame(); }}, {});
+}
+
+void VexSDK::AlertCallBack(const std::string& str) {
+    OnAlertCallBack(str);
+}
+
+void VexSDK::IdafCallBack(const std::string& idfa) {
+    Tools::Instance().IOSADFA = idfa;
+    EventCenter::SendEvent(EventCenterName::IDFA, idfa);
+}
+
+void VexSDK::Step() {
+    if (engine::Input::Get().WentBack()) {
+        ExitGame();
+    }
+}
+
+} // namespace cafe

@@ -1,0 +1,147 @@
+#include "../core/CoreWorld.h"
+#include "core/FileUtil.h"
+#include "core/KeyValueTools.h"
+#include "startup/GameDataManager.h"
+#include "startup/saves/GameDataSaveBufferHelper.h"
+#include "startup/saves/SLTools.h"
+#include "startup/saves/TempUserData.h"
+#include "startup/saves/UserDataModel.h"
+#include "startup/saves/ZipHelper.h"
+#include "startup/saves/ZipUserData.h"
+
+namespace cafe {
+namespace {
+
+namespace fs = std::filesystem;
+using Files = ZipHelper::Files;
+
+struct SaveArchiveTest : CoreWorld {
+    SaveArchiveTest() {
+        SLTools::Init();
+        GameDataSaveBufferHelper::Start(std::chrono::hours(1));
+    }
+
+    bool Wait(void (*run)(Callback<bool>)) {
+        std::optional<bool> answer;
+        run([&](bool isGood) { answer = isGood; });
+        while (!answer) {
+            Frames(1);
+        }
+        return *answer;
+    }
+    bool Pack() { return Wait(&ZipUserData::ZipCloudData); }
+    bool Restore() { return Wait(&ZipUserData::UnZipCloudData); }
+
+    static void Save(const std::string& name, const std::string& flag) {
+        GameDataManager::Record<UserDataModel>().Name = name;
+        GameDataManager::Record<UserDataModel>().SaveData();
+        GameDataManager::Record<TempUserData>().Set("flag", flag);
+    }
+    static fs::path Fetched() { return ZipUserData::getCloudDataPath() / ZipUserData::getCloudDataSaveFileName; }
+    static Files OldGames() {
+        Files files;
+        for (const auto& entry : fs::recursive_directory_iterator(FileUtil::Persistent("backOld"))) {
+            if (entry.is_regular_file()) {
+                files[entry.path().filename()] += FileUtil::ReadFileByPath(entry.path());
+            }
+        }
+        return files;
+    }
+};
+
+TEST_F(SaveArchiveTest, AGameMovesToAnotherDevice) {
+    Save("Li", "1"); // still in the queue when it is packed
+    KeyValueTools::SetString("secret", "stays here");
+    FileUtil::WriteFile("UserDataModel.new", "half of a file");
+    ASSERT_TRUE(Pack());
+    FileUtil::CopyFile(ZipUserData::putCloudDataPath(), Fetched(), true);
+
+    Save("Wang", "2");
+    GameDataSaveBufferHelper::WriteAll();
+    Save("Wang", "3"); // in the queue when the other game comes
+    FileUtil::WriteFile("SettingModel", "only here");
+    FileUtil::WriteFile("Backup/UserDataModel", "Wang's");
+    ASSERT_TRUE(Restore());
+
+    GameDataSaveBufferHelper::WriteAll();
+    EXPECT_EQ(GameDataManager::Record<TempUserData>().Get("flag"), "1");
+    EXPECT_EQ(GameDataManager::Record<UserDataModel>().Name, "Li");
+    EXPECT_EQ(FileUtil::ReadFile("SettingModel"), "");
+    EXPECT_EQ(FileUtil::ReadFile("Backup/UserDataModel"), "");
+    EXPECT_EQ(KeyValueTools::GetString("secret"), "stays here");
+    EXPECT_EQ(OldGames().at("SettingModel"), "only here");
+    EXPECT_EQ(OldGames().size(), 3U);
+
+    GameDataManager::Record<TempUserData>().Set("flag", "4"); // and the new game is kept
+    GameDataSaveBufferHelper::WriteAll();
+    EXPECT_NE(FileUtil::ReadFile("TempUserData"), "");
+    ASSERT_TRUE(Restore()); // again, in the same second
+    EXPECT_EQ(OldGames().at("SettingModel"), "only here");
+}
+
+TEST_F(SaveArchiveTest, ABadArchiveChangesNothing) {
+    struct Case {
+        const char* what;
+        std::function<void()> prepare, repair;
+    };
+    const auto zip = [](const Files& files) { return [=] { ASSERT_TRUE(ZipHelper::Zip(files, Fetched())); }; };
+    const Case cases[] = {
+        {"none", [] { fs::remove(Fetched()); }, [] {}},
+        {"no archive", [] { FileUtil::WriteFileByPath(Fetched(), "PK"); }, [] {}},
+        {"nothing that we know",
+         zip({{"../UserDataModel", "x"}, {"/tmp/UserDataModel", "x"}, {"a/UserDataModel", "x"}, {"x.zip", "x"}}),
+         [] {}},
+        {"damaged",
+         [&] {
+             zip({{"UserDataModel", std::string(100, 'x') + "yz"}})();
+             std::string bytes = FileUtil::ReadFileByPath(Fetched());
+             bytes[45] ^= 1;
+             FileUtil::WriteFileByPath(Fetched(), bytes);
+         },
+         [] {}},
+        {"more than any game", zip({{"UserDataModel", std::string(65 << 20, ' ')}}), [] {}},
+        {"a record that can't be written",
+         [&] {
+             zip({{"UserDataModel", "x"}, {"TempUserData", "x"}})();
+             fs::create_symlink("/dev/full", FileUtil::Persistent("TempUserData.new"));
+         },
+         [] {}},
+        {"no place for the old game",
+         [&] {
+             zip({{"UserDataModel", "x"}})();
+             fs::remove_all(FileUtil::Persistent("backOld"));
+             FileUtil::WriteFile("backOld", "");
+         },
+         [] { FileUtil::DeleteFile("backOld"); }},
+    };
+    Save("Li", "1");
+    GameDataSaveBufferHelper::WriteAll();
+    const std::string before = FileUtil::ReadFile("UserDataModel");
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.what);
+        FileUtil::WriteFile("Backup/BackupC/UserDataModel", "a copy");
+        each.prepare();
+        EXPECT_FALSE(Restore());
+        each.repair();
+        EXPECT_EQ(FileUtil::ReadFile("UserDataModel"), before);
+        EXPECT_NE(FileUtil::ReadFile("TempUserData"), "");
+        EXPECT_EQ(FileUtil::ReadFile("Backup/BackupC/UserDataModel"), "a copy");
+        EXPECT_EQ(GameDataManager::Record<UserDataModel>().Name, "Li");
+    }
+}
+
+// The cloud takes 1000 KB.
+TEST_F(SaveArchiveTest, AGameThatIsTooLargeStaysHere) {
+    std::string noise;
+    for (std::uint32_t i = 0, random = 1; i < ZipUserData::kLargestArchive + 1000; ++i) {
+        random = random * 1664525 + 1013904223;
+        noise += static_cast<char>(random >> 24);
+    }
+    FileUtil::WriteFile("UserDataModel", noise);
+    EXPECT_FALSE(Pack());
+    FileUtil::WriteFile("UserDataModel", std::string_view(noise).substr(2000));
+    EXPECT_TRUE(Pack());
+}
+
+} // namespace
+} // namespace cafe

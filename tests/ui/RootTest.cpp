@@ -1,0 +1,53 @@
+#include "ScreensWorld.h"
+
+namespace cafe {
+namespace {
+
+using RootTest = ScreensWorld;
+
+TEST_F(RootTest, FitsEveryScreen) {
+    struct Case {
+        Vec2 pixels;
+        bool isPad, isNotch;
+        float halfHeight; // of what the camera sees
+    };
+    const Case cases[] = {
+        {{1080, 1920}, false, false, 5.69F}, {{1536, 2048}, true, false, 5.6F}, {{1125, 2436}, false, true, 6.929F},
+        {{1242, 2484}, false, true, 6.4F},   {{1000, 1700}, true, false, 5.6F}, {{1920, 1080}, false, false, 5.69F},
+    };
+    engine::Node* const canvas = &UIManager::Instance()->GetNode();
+    for (const Case& each : cases) {
+        SCOPED_TRACE(Format("{} x {}", each.pixels.x, each.pixels.y));
+        engine::Camera::SetScreenSize(each.pixels); // the player pulls at the window
+        Frames(2);
+        EXPECT_EQ(UIManager::IsPad(), each.isPad);
+        EXPECT_EQ(UIManager::IsNotch(), each.isNotch);
+        EXPECT_NEAR(UIManager::UiCamera().HalfHeight(), each.halfHeight, 0.001F);
+        EXPECT_GE(canvas->Size().x, 639.9F);
+        EXPECT_GE(canvas->Size().y, 1137.9F);
+    }
+}
+
+TEST_F(RootTest, BundlesTellEverybodyWhoWaits) {
+    AssetBundleManager& bundles = AssetBundleManager::Instance();
+    for (const char* const name : {"people", "nosuchbundle"}) {
+        int calls = 0;
+        const auto count = [&calls] { ++calls; };
+        bundles.LoadAssetbundleAsync(name, count);
+        bundles.LoadAssetbundleAsync(name, count);
+        while (bundles.IsLoading(name)) {
+            EXPECT_EQ(calls, 0);
+            Frames(1);
+        }
+        EXPECT_EQ(calls, 2);
+        EXPECT_TRUE(bundles.HasAb(name));
+        bundles.LoadAssetbundleAsync(name, count);
+        EXPECT_EQ(calls, 3); // at once
+    }
+    EXPECT_NE(bundles.LoadPicture("textures", "coin"), nullptr);
+    EXPECT_EQ(bundles.LoadPicture("textures", "nosuchpicture"), nullptr);
+    EXPECT_TRUE(Logged("加载  nosuchpicture in [textures] 失败"));
+}
+
+} // namespace
+} // namespace cafe
