@@ -4,9 +4,11 @@
 #include "engine/files/BundleFile.h"
 #include "startup/GameDataManager.h"
 
+#include <charconv>
 #include <google/protobuf/util/json_util.h>
 #include <gtest/gtest.h>
 #include <regex>
+#include <sstream>
 
 namespace cafe {
 namespace {
@@ -100,6 +102,18 @@ Content Read() {
     return content;
 }
 
+void Visit(const std::string& place, const std::string& parent, const Json& record,
+           const std::function<void(const Field&)>& visit) {
+    for (const auto& [name, value] : record.items()) {
+        visit({place + name, parent, name, record, value});
+        for (std::size_t i = 0; value.is_array() && i < value.size(); ++i) {
+            if (value[i].is_object()) {
+                Visit(place + name + "[" + std::to_string(i + 1) + "].", name, value[i], visit);
+            }
+        }
+    }
+}
+
 } // namespace
 
 fs::path Content::Folder() {
@@ -154,6 +168,37 @@ const Json& Records(const Json& record, const std::string& field) {
     static const Json kEmpty = Json::array();
     const auto found = record.find(field);
     return found == record.end() ? kEmpty : *found;
+}
+
+Content::Names Words(const char* text) {
+    std::istringstream in(text);
+    return {std::istream_iterator<std::string>(in), {}};
+}
+
+std::optional<double> ToNumber(const std::string& text) {
+    double number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
+}
+
+void VisitAll(const std::function<void(const Field&)>& visit) {
+    for (const auto& [table, records] : Content::Get().tables) {
+        for (const Json& record : records) {
+            Visit(table + " " + Text(record, "ID") + " ", table, record, visit);
+        }
+    }
+}
+
+void ForEachText(const Field& field, const std::function<void(const std::string&)>& visit) {
+    for (const std::string& text : List(field.record, field.name)) {
+        if (!text.empty() && text[0] != '{') {
+            visit(text);
+        }
+    }
+}
+
+std::string Place(const char* table, const Json& record) {
+    return std::string(table) + " " + Text(record, "ID");
 }
 
 Findings::~Findings() {

@@ -4,6 +4,7 @@
 #include <functional>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -35,6 +36,27 @@ struct Content {
 std::string Text(const Content::Json& record, const std::string& field);
 std::vector<std::string> List(const Content::Json& record, const std::string& field);
 const Content::Json& Records(const Content::Json& record, const std::string& field);
+
+// "StaffCfgs cook"
+std::string Place(const char* table, const Content::Json& record);
+Content::Names Words(const char* text);
+std::optional<double> ToNumber(const std::string& text);
+
+// A field of a record, wherever it lies in its table.
+struct Field {
+    std::string place; // "StaffCfgs cook StaffLVs[2].SkillCD"
+    std::string parent, name;
+    const Content::Json& record;
+    const Content::Json& value;
+
+    // Some names mean different things in different tables: "Affects.Type".
+    bool IsIn(const Content::Names& names) const { return names.contains(name) || names.contains(parent + "." + name); }
+};
+
+// All fields of all records.
+void VisitAll(const std::function<void(const Field&)>& visit);
+// Each text of a field that isn't empty.
+void ForEachText(const Field& field, const std::function<void(const std::string&)>& visit);
 
 // Collects what is wrong and tells it all at once, when the test ends.
 class Findings {

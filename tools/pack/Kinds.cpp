@@ -89,13 +89,13 @@ std::vector<Asset> BuildSounds(const Source &source, const Art &) {
     return {{"sound", source.AssetName(), 1, BuildSound(source.file)}};
 }
 
-// Settings that the game reads as they are.
+// Settings, named by their path: "VexSDK/VexSDKSetting". The game gets them without the comments.
 std::vector<Asset> BuildSettings(const Source &source, const Art &) {
-    if (!nlohmann::json::accept(source.text)) {
-        throw ContentError(source.name, 0, "this is no JSON");
-    }
-    const auto bytes = std::as_bytes(std::span(source.text));
-    return {{"data", source.AssetName(), 1, {bytes.begin(), bytes.end()}}};
+    const std::string text = nlohmann::ordered_json::parse(source.text, nullptr, true, true).dump();
+    const auto bytes = std::as_bytes(std::span(text));
+    std::string name = source.name.substr(source.name.find("/settings/") + 10);
+    name.resize(name.size() - source.kind->ending.size());
+    return {{"data", std::move(name), 1, {bytes.begin(), bytes.end()}}};
 }
 
 // Slow ones first, so that the last core isn't left alone with them.

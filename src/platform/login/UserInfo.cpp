@@ -1,0 +1,55 @@
+#include "platform/login/UserInfo.h"
+
+#include "core/KeyValueTools.h"
+#include "platform/Tools.h"
+
+namespace cafe {
+
+UserInfo UserInfo::CreateTemp() {
+    UserInfo user;
+    user.Nickname = "Engine_Editor";
+    user.OpenID = "OpenID_xxxx_Engine_Editor";
+    user.UnionID = "UnionID_xxxx_Engine_Editor";
+    user.Language = "Engine_Editor_CN";
+    user.Logintype = static_cast<int>(LoginType::Guest);
+    return user;
+}
+
+std::optional<UserInfo> UserInfo::FromAnswer(const std::string& jsonStr) {
+    const auto answer = nlohmann::json::parse(jsonStr, nullptr, false);
+    bool isWhole = answer.is_object();
+    const auto text = [&](const char* name) -> std::string {
+        const auto member = isWhole ? answer.find(name) : answer.end();
+        isWhole = isWhole && member != answer.end() && !member->is_null();
+        if (!isWhole) {
+            return "";
+        }
+        return member->is_string() ? member->get<std::string>() : member->dump();
+    };
+
+    UserInfo user;
+    user.Nickname = text("nickname");
+    user.OpenID = Tools::md5(text("openid"));
+    user.UnionID = Tools::md5(text("unionid"));
+    user.Language = text("language");
+    user.City = text("city");
+    user.Headimgurl = text("headimgurl");
+    user.Sex = text("sex");
+    const std::string kind = text("logintype");
+    user.Logintype = static_cast<int>(kind == "apple"    ? LoginType::Apple
+                                      : kind == "wechat" ? LoginType::WeChat
+                                                         : LoginType{});
+    return isWhole ? std::optional(user) : std::nullopt;
+}
+
+std::optional<UserInfo> UserInfo::Load() {
+    return KeyValueTools::GetString<UserInfo>(dataKey);
+}
+void UserInfo::Save() const {
+    KeyValueTools::SetString(dataKey, *this);
+}
+void UserInfo::Delete() {
+    KeyValueTools::Delete(dataKey);
+}
+
+} // namespace cafe

@@ -1,0 +1,240 @@
+#include "Content.h"
+
+#include "engine/base/Log.h"
+#include "engine/files/Bundles.h"
+#include "startup/GameDataManager.h"
+
+#include <gtest/gtest.h>
+#include <regex>
+
+// Numbers and records that have to fit together before the café can run on them.
+namespace cafe {
+namespace {
+
+using Json = Content::Json;
+using Names = Content::Names;
+
+TEST(ContentSenseTest, NumbersAreNumbers) {
+    const Names numbers =
+        Words("PlayTime PayCoins LevelUpConsumeCoins ComeWeight TipAmount TrainTime "
+              "TrainAwardExp PlaceAwardPerMin ShowStars RankUp NeedGoodsCount1 NeedGoodsCount2 NeedGoodsCount3 "
+              "LevelNeedExp Combat TrainCD LevelUpFromPrevCD GoodsCount GoodsCount1 GoodsCount2 GoodsCount3 Pow "
+              "ReduceTrainTime MatchTimes DegreeParams1 DegreeParams2 EnrollNeedCoin PracticeNeedCoin Level "
+              "LevelUpPrice NeedConsumeCount1 NeedConsumeCount2 NeedConsumeCount3 ItemList.Value ShowCount "
+              "AddLotteryNumCondition IncomeX IncomeY ProductiontimeX ProductiontimeY PayX PayY LevelUpTimeX "
+              "LevelUpTimeY RankupGoodsCount1 RankupGoodsCount2 RankupGoodsCount3 BranchPKCfgs.Value Value2 Value3 "
+              "RoundsType PKDebrisPoolCfgs.Value PopupEventCfgs.Value2 TutorialMissionCfgs.Value2 "
+              "AchievementCfgs.ActionValue QTEBaronParams QTETurretParams QTEGrassParams QTEUltParams TopMovePararms");
+    const Names ranges =
+        Words("ScoreRange CreateCusDelayRange RandomCount Ranking RankingOffset RankingOffsetBeAttack BattlePointRange "
+              "OperationRange SupportRange ConsciousnessRange CoordinationRange ScoreBlock1 ScoreBlock2 ScoreBlock3 "
+              "ScoreBlock4 ScoreBlock5 TargetScore1 TargetScore2 TargetScore3 TargetScore4 TargetScore5 OpenBuyTime "
+              "RandomValue");
+    const Names weights = Words("TipProbWeightRange ConsumeWeightsRange");
+    const Names whole = Words("Pow RankUp GoodsCount"); // a fraction would count as nothing
+    Findings findings;
+    VisitAll([&](const Field& field) {
+        const std::vector<std::string> values = List(field.record, field.name);
+        const bool isRange = field.IsIn(ranges), isWeights = field.IsIn(weights);
+        if (!isRange && !isWeights && !field.IsIn(numbers)) {
+            return;
+        }
+        for (const std::string& value : values) {
+            if (!value.empty() && (!ToNumber(value) || (field.IsIn(whole) && value.find('.') != std::string::npos))) {
+                findings.Add(field.place, "no number: " + value);
+                return;
+            }
+        }
+        const bool mayBeOne = field.parent == "PcComponentCfgs"; // a score without chance
+        if ((isRange || isWeights) && values.size() != 2 && !(mayBeOne && values.size() == 1)) {
+            findings.Add(field.place, "2 numbers are needed, not " + std::to_string(values.size()));
+        } else if (isRange && *ToNumber(values.front()) > *ToNumber(values.back())) {
+            findings.Add(field.place, "the first number is the lower one");
+        }
+    });
+}
+
+// Levels follow each other without gaps, whatever they begin with.
+TEST(ContentSenseTest, LevelsHaveNoGaps) {
+    Findings findings;
+    const auto check = [&](const std::string& place, const std::vector<std::string>& levels) {
+        for (std::size_t i = 1; i < levels.size(); ++i) {
+            if (ToNumber(levels[i]).value_or(0) != ToNumber(levels[i - 1]).value_or(0) + 1) {
+                findings.Add(place, "level " + levels[i] + " follows " + levels[i - 1]);
+            }
+        }
+    };
+    const Names lists = Words("GameLVs StaffLVs Lvs Intensifys Lv");
+    VisitAll([&](const Field& field) {
+        if (field.IsIn(lists)) {
+            std::vector<std::string> levels;
+            for (const Json& level : field.value) {
+                levels.push_back(Text(level, "Level").empty() ? "0" : Text(level, "Level"));
+            }
+            check(field.place, levels);
+        }
+    });
+    for (const auto& [table, group] : {std::pair("HallOutsideCfgs", ""), std::pair("PcComponentCfgs", "ItemType"),
+                                       std::pair("NewMOBARuneLevelUpCfgs", "RuneType")}) {
+        std::map<std::string, std::vector<std::string>> levels;
+        for (const Json& record : Content::Get().Table(table)) {
+            levels[Text(record, group)].push_back(Text(record, "Level").empty() ? "0" : Text(record, "Level"));
+        }
+        for (const auto& [name, list] : levels) {
+            check(table + std::string(" ") + name, list);
+        }
+    }
+}
+
+TEST(ContentSenseTest, GoodsHaveOneMeaning) {
+    Findings findings;
+    std::map<std::string, std::string> owners;
+    for (const char* table : {"InBagItemCfgs", "HallDecoratCfgs", "VipRoomDecCfgs", "PcGameCfgs", "StaffCfgs"}) {
+        for (const Json& record : Content::Get().Table(table)) {
+            const auto [owner, isNew] = owners.emplace(Text(record, "ID"), table);
+            if (!isNew) {
+                findings.Add(Place(table, record), "is in " + owner->second + " already");
+            }
+        }
+    }
+    for (const std::string& id : Words("goods_gold goods_vip goods_exp goods_coin goods_chip goods_mobadebris "
+                                       "goods_reputation goods_diamond item1001 item1002 item1003 item1004 item1005 "
+                                       "item2001 item2002 item2003 item2004")) {
+        if (Content::Get().HasTable("InBagItemCfgs") && !owners.contains(id)) {
+            findings.Add("InBagItemCfgs " + id, "the game gives this and the bag can't hold it");
+        }
+    }
+}
+
+// Bands of scores or ranks that touch each other.
+TEST(ContentSenseTest, BandsHaveNoHoles) {
+    Findings findings;
+    for (const auto& [table, field] :
+         {std::pair("HardwareGameMatCfgs", "ScoreRange"), std::pair("NewMOBALadderEnemyCfgs", "Ranking")}) {
+        std::map<double, std::pair<double, std::string>> bands;
+        for (const Json& record : Content::Get().Table(table)) {
+            const std::vector<std::string> band = List(record, field);
+            if (band.size() == 2) {
+                bands[ToNumber(band[0]).value_or(0)] = {ToNumber(band[1]).value_or(0), Place(table, record)};
+            }
+        }
+        const double* end = nullptr;
+        for (const auto& [low, band] : bands) {
+            if (end != nullptr && low != *end + 1) {
+                findings.Add(band.second, "begins at " + std::to_string(static_cast<int>(low)) +
+                                              ", the one before ends at " + std::to_string(static_cast<int>(*end)));
+            }
+            end = &band.first;
+        }
+    }
+}
+
+TEST(ContentSenseTest, RecordsThatStandTogether) {
+    const Content& content = Content::Get();
+    Findings findings;
+    for (const auto& [table, field] :
+         {std::pair("TutorialMissionCfgs", "Order"), std::pair("ShopManagerCfgs", "UnlockGoodsID"),
+          std::pair("LocalNotificationCfgs", "IntID"), std::pair("SubbranchCfgs", "OrderInMap")}) {
+        Names seen;
+        for (const Json& record : content.Table(table)) {
+            if (!seen.insert(Text(record, field)).second) {
+                findings.Add(Place(table, record), std::string(field) + " " + Text(record, field) + " stands twice");
+            }
+        }
+    }
+    for (const Json& record : content.Table("LocalNotificationCfgs")) {
+        if (ToNumber(Text(record, "Delay")).value_or(0) < 1) {
+            findings.Add(Place("LocalNotificationCfgs", record), "Delay is at least 1");
+        }
+    }
+    for (const Json& game : content.Table("VipGameCfgs")) {
+        if (Records(game, "ScoreRank").size() != 1) {
+            findings.Add(Place("VipGameCfgs", game), "needs one ScoreRank");
+        }
+    }
+    for (const Json& match : content.Table("ESportsMatchCfgs")) {
+        for (const Json& practice : Records(match, "Practice")) {
+            if (Text(practice, "ID") != Text(match, "ID")) {
+                findings.Add(Place("ESportsMatchCfgs", match),
+                             "a practice reward of another match: " + Text(practice, "ID"));
+            }
+        }
+    }
+    for (const Json& contest : content.Table("BranchPKCfgs")) {
+        if (List(contest, "RoundsType").size() != List(contest, "EnemyIds").size()) {
+            findings.Add(Place("BranchPKCfgs", contest), "needs a rival for each round");
+        }
+    }
+    for (const Json& city : content.Table("SubbranchCfgs")) {
+        for (const Json& debris : Records(city, "PkDebrisCfgs")) {
+            const Json& pool = content.Table("PKDebrisPoolCfgs");
+            if (std::none_of(pool.begin(), pool.end(),
+                             [&](const Json& entry) { return Text(entry, "PKID") == Text(debris, "DebrisPool"); })) {
+                findings.Add(Place("SubbranchCfgs", city), "no pool " + Text(debris, "DebrisPool"));
+            }
+        }
+    }
+}
+
+TEST(ContentSenseTest, TheGameTakesThemWithoutAWord) {
+    if (!Content::Get().missing.empty()) {
+        GTEST_SKIP() << "some tables aren't there yet";
+    }
+    std::string log;
+    engine::log::SetSink([&](const engine::log::Line& line) { log += line.text + "\n"; });
+    engine::Bundles bundles(Content::Folder());
+    EXPECT_NO_THROW(GameDataManager::LoadConfig());
+    engine::log::SetSink({});
+    Singletons::DisposeAll();
+    EXPECT_TRUE(std::regex_match(log, std::regex("==FromProtoBuf Config Load total: \\d+ ms\n"))) << log;
+}
+
+// A new café needs a seat, a game, and somebody who comes in.
+TEST(ContentSenseTest, ANewGameCanBegin) {
+    const Content& content = Content::Get();
+    if (content.Table("GameSettings").empty() || content.Table("CustomerCfgs").empty() ||
+        content.Table("HallDecoratCfgs").empty()) {
+        GTEST_SKIP() << "there are no settings, customers or decorations yet";
+    }
+    const Json& settings = content.Table("GameSettings").front();
+    const auto lists = [&](const char* field, const std::string& id) {
+        const auto list = List(settings, field);
+        return std::find(list.begin(), list.end(), id) != list.end();
+    };
+    const auto isMet = [&](const Json& condition) {
+        const std::string type = Text(condition, "Type");
+        const std::vector<std::string> values = List(condition, "Value");
+        const double members = ToNumber(Text(settings, "DefaultVIP")).value_or(0);
+        const auto all = [&](const char* field) {
+            return std::all_of(values.begin(), values.end(), [&](const std::string& id) { return lists(field, id); });
+        };
+        return (type == "needVIP" && ToNumber(values.at(0)).value_or(1) <= members) ||
+               (type == "needVIPRange" && ToNumber(values.at(0)).value_or(1) <= members) ||
+               (type == "unlockGame" && all("DefaultGameIDs")) ||
+               ((type == "unlockHallDec" || type == "usingHallDec") && all("DefaultDecorationsIDs"));
+    };
+    const auto& customers = content.Table("CustomerCfgs");
+    EXPECT_TRUE(std::any_of(customers.begin(), customers.end(), [&](const Json& customer) {
+        const Json& come = Records(customer, "Come");
+        return ToNumber(Text(customer, "ComeWeight")).value_or(0) > 0 && std::all_of(come.begin(), come.end(), isMet);
+    })) << "no customer comes into a new café";
+
+    Names places;
+    for (const Json& decorate : content.Table("HallDecoratCfgs")) {
+        if (lists("DefaultDecorationsIDs", Text(decorate, "ID"))) {
+            places.insert(Text(decorate, "DecType"));
+        }
+    }
+    for (const char* place : {"Counter", "Entrance"}) {
+        EXPECT_TRUE(places.contains(place)) << "a new café has no " << place;
+    }
+    bool hasSeat = false;
+    for (int i = 1; i <= 6; ++i) {
+        hasSeat |= places.contains("Desk" + std::to_string(i)) && places.contains("PC" + std::to_string(i));
+    }
+    EXPECT_TRUE(hasSeat) << "a new café has no desk with a computer";
+    EXPECT_FALSE(List(settings, "DefaultGameIDs").empty()) << "a new café has no game";
+}
+
+} // namespace
+} // namespace cafe
