@@ -2,6 +2,8 @@
 
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "engine/base/Doc.h"
+#include "engine/files/Bundles.h"
 
 namespace cafe {
 namespace {
@@ -52,8 +54,32 @@ void LanguageManager::ChangeLanguage(MultiLanguageType type) {
 }
 
 const Multi_Language_Text* LanguageManager::Find(std::string_view lanID) const {
+    if (languageData_.empty()) {
+        return FindEarly(Trim(lanID));
+    }
     const auto found = languageData_.find(Trim(lanID));
     return found == languageData_.end() ? nullptr : found->second;
+}
+
+// The start screen speaks before the tables are read. The bundle that it comes with has each text by itself, too.
+const Multi_Language_Text* LanguageManager::FindEarly(std::string_view lanID) const {
+    const auto found = early_.find(std::string(lanID));
+    if (found != early_.end()) {
+        return &found->second;
+    }
+    const auto bytes = engine::Bundles::Get().Find("global", "text", lanID);
+    if (!bytes) {
+        return nullptr;
+    }
+    const engine::Doc texts = engine::Doc::Unpack(*bytes);
+    Multi_Language_Text& text = early_[std::string(lanID)];
+    text.set_id(std::string(lanID));
+    const int languages = text.GetDescriptor()->field_count();
+    for (int field = 1; field < languages && !texts.Items().empty(); ++field) { // in the order of MultiLanguageType
+        const std::size_t place = std::min(texts.Items().size(), static_cast<std::size_t>(field)) - 1;
+        text.GetReflection()->SetString(&text, text.GetDescriptor()->field(field), texts.Items()[place].Text());
+    }
+    return &text;
 }
 
 std::string LanguageManager::GetText(std::string_view lanID, MultiLanguageType type) const {
@@ -78,6 +104,21 @@ const std::string& LanguageManager::Get(const Multi_Language_Text& languageText,
     default:
         return languageText.chinese();
     }
+}
+
+std::string LanguageManager::FillPlaces(std::string_view text, std::initializer_list<std::string> values) {
+    std::string filled;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const bool isPlace = i + 2 < text.size() && text[i] == '{' && text[i + 2] == '}';
+        const std::size_t place = isPlace ? static_cast<std::size_t>(text[i + 1] - '0') : values.size();
+        if (place < values.size()) {
+            filled += values.begin()[place];
+            i += 2;
+        } else {
+            filled += text[i];
+        }
+    }
+    return filled;
 }
 
 std::string LanguageManager::ReplaceHTMLMarks(std::string origin) const {

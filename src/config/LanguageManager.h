@@ -2,6 +2,7 @@
 
 #include "config/ILanguageData.h"
 #include "core/Singleton.h"
+#include "engine/base/Log.h"
 
 #include <functional>
 #include <unordered_map>
@@ -37,6 +38,9 @@ public:
     const Multi_Language_Text* Find(std::string_view lanID) const;
     static const std::string& Get(const Multi_Language_Text& languageText, MultiLanguageType type);
 
+    // Puts values into the places {0}, {1} ... of a text. A place without a value stays as it is written.
+    static std::string FillPlaces(std::string_view text, std::initializer_list<std::string> values);
+
     // Texts may speak to the player: "<username>".
     void SetUserName(std::function<std::string()> name) { userName_ = std::move(name); }
     std::string ReplaceHTMLMarks(std::string origin) const;
@@ -44,10 +48,12 @@ public:
 private:
     friend class Singleton<LanguageManager>;
     LanguageManager() = default;
+    const Multi_Language_Text* FindEarly(std::string_view lanID) const;
 
     MultiLanguageType language_ = MultiLanguageType::None;
     std::vector<std::unique_ptr<ILanguageData>> tables_;
     std::unordered_map<std::string_view, const Multi_Language_Text*> languageData_;
+    mutable std::unordered_map<std::string, Multi_Language_Text> early_; // until the tables are there
     std::function<std::string()> userName_;
 };
 
@@ -58,6 +64,14 @@ inline std::string ToLanguage(std::string_view lanID) {
 }
 inline std::string ToLanguageChinese(std::string_view lanID) {
     return LanguageManager::Instance().GetText(lanID, MultiLanguageType::Chinese);
+}
+inline std::string ToLanguageEnglish(std::string_view lanID) {
+    return LanguageManager::Instance().GetText(lanID, MultiLanguageType::English);
+}
+// With values for its places: `ToLanguage("UI_NeedGold_Format1", 600)`.
+template <class... T>
+std::string ToLanguage(std::string_view lanID, const T&... values) {
+    return LanguageManager::FillPlaces(ToLanguage(lanID), {engine::Format("{}", values)...});
 }
 
 } // namespace ExtendMethods

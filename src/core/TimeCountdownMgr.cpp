@@ -51,9 +51,15 @@ void TimeCountdownMgr::Step() {
 void TimeCountdownMgr::CheckTime() {
     const std::int64_t now = GetServerTime::Now();
     const std::int64_t next = GetServerTime::GetNow24TimeStamp();
+    // A clock that goes back a little, or a player who travels, gets no second new day: a day's end stays as it was
+    // noted until it has passed. One that is further away than any day is long was noted by a clock that was wrong.
+    const auto isWrong = [&](std::int64_t end) { return end > next + 86400; };
     std::vector<Callback<>> due; // they may register new checks, or clear all
     for (std::size_t i = m_List.size(); i-- > 0;) {
         TimeCountdownMode& check = m_List[i];
+        if (check.daily && isWrong(check.timeStamp)) {
+            check.timeStamp = next;
+        }
         if (!check.target || now < check.timeStamp) {
             continue;
         }
@@ -64,7 +70,7 @@ void TimeCountdownMgr::CheckTime() {
             m_List.erase(m_List.begin() + static_cast<std::ptrdiff_t>(i));
         }
     }
-    if (next != _24TimeStamp) {
+    if (now >= _24TimeStamp || isWrong(_24TimeStamp)) {
         _24TimeStamp = next;
         SavedTexts::Instance().Set(timeKey, std::to_string(next));
     }

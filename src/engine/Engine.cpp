@@ -51,7 +51,7 @@ struct Engine::Services {
     explicit Services(const EngineOptions& options)
         : clock(options.window ? Clock::Source::Device : Clock::Source::Frames),
           random(options.seed != 0 ? options.seed : std::random_device()()),
-          preferences(options.saves / "preferences.json"), bundles(options.content),
+          preferences(options.saves / "preferences.json"), bundles(options.content, !options.window),
           fonts(options.content.parent_path() / "font.ttc"),
           mixer([](std::string_view bundle,
                    std::string_view name) { return Bundles::Get().Find(bundle, "sound", name); },

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Service.h"
+#include "ui/films/FilmEnd.h"
 
 #include <cstdint>
 #include <optional>
@@ -9,9 +10,6 @@
 #include <vector>
 
 namespace cafe {
-
-// How the next films end, for scripts that can't watch them.
-enum class FilmEnd { Watch, Skip, None };
 
 // What a script may see and change behind the stage, beyond what a finger can do.
 // Each running game offers one; what it doesn't have it says so honestly, with an empty answer.

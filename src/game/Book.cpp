@@ -142,11 +142,6 @@ void Book::Raise(std::string_view ware) {
     Change();
 }
 
-void Book::SetSign(std::string sign) {
-    record_.sign = std::move(sign);
-    Change();
-}
-
 void Book::SetStyle(int style) {
     record_.style = style;
     Change();

@@ -28,12 +28,11 @@ struct HallRecord {
     std::int64_t coin = 300;
     std::int64_t gem = 10;
     std::int64_t member = 0;
-    std::string sign;          // the café's name; empty for the one it came with
     int style = 0;             // how the hall is furnished
     std::int64_t parcelAt = 0; // unix seconds of the next delivery
     std::vector<Owned> owned{{"game_race", 1}, {"game_shooter", 1}, {"game_moba", 1}};
 
-    RECORD(HallRecord, coin, gem, member, sign, style, parcelAt, owned)
+    RECORD(HallRecord, coin, gem, member, style, parcelAt, owned)
 };
 
 // The café's book: counts what comes in and goes out, and remembers it.
@@ -55,7 +54,6 @@ public:
     int Level(std::string_view ware) const;
     void Raise(std::string_view ware);
 
-    void SetSign(std::string sign);
     void SetStyle(int style);
     void SetParcelAt(std::int64_t moment);
 

@@ -1,13 +1,15 @@
 #pragma once
 
-#include "engine/scene/Node.h"
+#include "core/Common.h"
 #include "game/Backstage.h"
 #include "game/Book.h"
 
 namespace cafe {
 
-// The running game: opens the hall, and answers those who look behind the stage.
-class Cafe final : public Backstage, public engine::Object {
+class GameView_Main;
+
+// The running game, and answers for those who look behind the stage.
+class Cafe final : public Backstage, public Object {
 public:
     Cafe();
     ~Cafe() override;
@@ -19,23 +21,19 @@ public:
 
     std::optional<std::int64_t> ServerTime() const override;
     void SetServerTime(std::int64_t unixSeconds) override;
-    void SetServerTimeKnown(bool known) override { isTimeKnown_ = known; }
+    void SetServerTimeKnown(bool known) override;
 
     void EndFilmsWith(FilmEnd end) override;
-    std::vector<std::string> TakeEvents() override { return book_->TakeEvents(); }
+    std::vector<std::string> TakeEvents() override;
     void Restart() override;
     std::string BrokenRule() const override;
 
 private:
-    void Open();
-    void Close();
+    static GameView_Main* View();
     void SaveNowAndThen();
     void SaveBeforeLeaving(bool away);
 
     std::optional<Book> book_;
-    engine::Ref<engine::Node> hall_, screen_;
-    std::int64_t timeShift_ = 0; // of the agreed time from the device's calendar
-    bool isTimeKnown_ = true;
     double nextSave_ = 0;
 };
 

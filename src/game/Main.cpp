@@ -1,6 +1,8 @@
 #include "engine/Engine.h"
 #include "game/Game.h"
+#include "ui/start/GameManager.h"
 
+#include <SDL.h>
 #include <cstdlib>
 #include <iostream>
 
@@ -35,6 +37,11 @@ int main() {
     const auto game = cafe::StartGame();
     if (!engine.RunWindow()) {
         std::cerr << "cafe: there is no display; build/cafe-drive plays without one\n";
+        return 1;
+    }
+    const std::string& error = cafe::GameManager::StartError();
+    if (!error.empty()) { // the log has told it; players look at the screen
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, options.title.c_str(), error.c_str(), nullptr);
         return 1;
     }
     return 0;

@@ -46,6 +46,7 @@ public:
     // ---- permissions, names separated by commas
     virtual void RequestPermissions(const std::string&) {}
     virtual std::string GetPermisions() { return ""; }
+    virtual bool IsGranted(const std::string& /*permission*/) { return false; }
 
     // ---- the device
     virtual std::string GetUUID() { return ""; }

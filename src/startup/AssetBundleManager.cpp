@@ -14,7 +14,7 @@ struct Companions {
     std::initializer_list<const char*> files;
 };
 const Companions kCompanions[] = {
-    {"global", {"kit", "ui"}},
+    {"global", {"kit", "ui", "consent"}},
     {"gamedatas", {"resources"}},
     {"textures", {"global"}},
     {"prefabs", {"people", "hall"}},

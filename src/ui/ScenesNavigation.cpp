@@ -31,9 +31,15 @@ void ScenesNavHelper::TweenMove(Direction dir, float duration) {
         });
 }
 
+bool ScenesNavHelper::IsDragingScene() {
+    const ScenesNavigation* const navigation = Instance().m_Navigation.Get();
+    return navigation != nullptr && navigation->IsDraging();
+}
+
 // ---- by finger
 
 void ScenesNavigation::AddListener() {
+    ScenesNavHelper::Instance().m_Navigation = this;
     InputManager& input = InputManager::Instance();
     input.onDragStart.Add(this, &ScenesNavigation::OnDragStart);
     input.onDragUpdate.Add(this, &ScenesNavigation::OnDragUpdate);

@@ -6,6 +6,8 @@
 
 namespace cafe {
 
+class ScenesNavigation;
+
 // Leads the camera from one part of the main view to the next when its buttons are tapped.
 class ScenesNavHelper final : public Singleton<ScenesNavHelper> {
 public:
@@ -13,9 +15,12 @@ public:
 
     static BaseSceneNode* Get(const BaseSceneNode* from, Direction dir);
     static void TweenMove(Direction dir, float duration);
+    // A finger has the whole scene: nothing in it can be tapped.
+    static bool IsDragingScene();
 
 private:
     friend class ScenesNavigation;
+    Ref<ScenesNavigation> m_Navigation; // of the main view, while it is open
     Ref<engine::Tween> m_ActiveTween;
     bool m_DragEnable = true;
 };

@@ -2,6 +2,7 @@
 
 #include "core/Singleton.h"
 
+#include <cstdint>
 #include <functional>
 
 namespace cafe {
@@ -13,9 +14,19 @@ public:
     std::function<bool()> isGuiding;       // a tutorial is playing
     std::function<void()> hideHandTip;     // its hand stops tapping: the player has done something else
     std::function<bool()> isSubbranchOpen; // a screen of the branch stores is on show
+    std::function<bool()> isESportsUnlocked, isVipRoomUnlocked; // the player has them
+    std::function<void(bool isTop)> liftCurrencies; // coins and members are shown in front of a pop, or no longer
+    std::function<std::int64_t()> menuHintTime;     // when a hint last pointed at the menu, in unix seconds
 
     static bool IsGuiding() { return Ask(Instance().isGuiding); }
     static bool IsSubbranchOpen() { return Ask(Instance().isSubbranchOpen); }
+    static bool IsESportsUnlocked() { return Ask(Instance().isESportsUnlocked); }
+    static bool IsVipRoomUnlocked() { return Ask(Instance().isVipRoomUnlocked); }
+    static void LiftCurrencies(bool isTop) {
+        if (Instance().liftCurrencies) {
+            Instance().liftCurrencies(isTop);
+        }
+    }
     static void HideHandTip() {
         if (Instance().hideHandTip) {
             Instance().hideHandTip();

@@ -38,6 +38,8 @@ public:
     void Play(Callback<> onFadeIn, bool isShowProgressBar);
     void SetLoadText(const std::string& text);
     void Hide(Callback<> onFadeOut);
+    // Anything covers the screen, in whatever way.
+    bool IsCovering() const { return isCovered || m_Playing != TransitionType::Null; }
 
     // ---- the same with a plain image, for branch stores
     void PlayNoraml(Callback<> onFadeIn);

@@ -46,7 +46,8 @@ void UIManager::OnGameInited() {
     AssetBundleManager& bundles = AssetBundleManager::Instance();
     if (!floatTextForItem && bundles.HasTemplate("UIFloatItems")) {
         Node& node = *bundles.MakeNode("prefabs", "UIFloatItems", floatTextForItemParent.Get());
-        node.SetActive(true);
+        node.SetActive(true); // so that it is created; it appears with its first line
+        node.SetActive(false);
         floatTextForItem = node.Get<MessageText>();
     }
     if (!UINotification && bundles.HasTemplate("UINotification")) {

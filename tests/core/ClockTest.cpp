@@ -86,6 +86,41 @@ TEST_F(ClockTest, ANewDayIsNoticedOnceEachTime) {
     EXPECT_EQ(days, 4);
 }
 
+TEST_F(ClockTest, ADayBeginsOnceWhateverTheClockDoes) {
+    constexpr std::int64_t kDay = 86400;
+    struct Run {
+        const char* zone; // where the player is
+        std::int64_t now; // when the game starts; it runs for 5 s
+        int days;         // that begin meanwhile
+    };
+    const std::vector<Run> stories[] = {
+        // The sources of two runs differ a little, around midnight.
+        {{"UTC0", kSpring + 60, 1}, {"UTC0", kSpring - 30, 0}, {"UTC0", kSpring - 2, 0}, {"UTC0", kSpring + 60, 0}},
+        // The device was set a day ahead and back again, without a network.
+        {{"UTC0", kSpring, 1}, {"UTC0", kSpring + kDay, 1}, {"UTC0", kSpring, 0}, {"UTC0", kSpring + kDay + 9, 0}},
+        // It was years ahead: from the next midnight on all is well.
+        {{"UTC0", kSpring + 900 * kDay, 1}, {"UTC0", kSpring, 0}, {"UTC0", kSpring + kDay, 1}},
+        // West of Greenwich, in the hour after midnight when summer time has begun: late, but not left out.
+        {{"EST5", kSpring + 9 * 3600, 1},
+         {"EDT4", kSpring + kDay + 4 * 3600 + 1800, 0},
+         {"EDT4", kSpring + kDay + 18001, 1}},
+        // Half an hour off.
+        {{"NST3:30", kSpring, 1}, {"NST3:30", kSpring + 3 * 3600 - 3, 1}, {"NST3:30", kSpring + 12600, 0}},
+    };
+    for (const std::vector<Run>& story : stories) {
+        engine::Preferences::Get().Remove("GameTimeStamp");
+        for (const Run& run : story) {
+            Begin(run.zone, run.now);
+            int days = 0;
+            TimeCountdownMgr::Instance().register24TimeCheck(&owner, {&owner, [&] { ++days; }});
+            TimeCountdownMgr::Instance().Init();
+            Frames(300);
+            EXPECT_EQ(days, run.days) << run.zone << " " << run.now - kSpring;
+            TimeCountdownMgr::Instance().Clear();
+        }
+    }
+}
+
 TEST_F(ClockTest, Dates) {
     for (const auto& [moment, utc, east] :
          {std::tuple{std::int64_t{0}, 4, 4}, {1700000000, 2, 3}, {-1, 3, 4}, {kSpring, 5, 5}}) {

@@ -10,7 +10,7 @@
 namespace cafe {
 namespace {
 
-// Plays the whole game as a script does.
+// Plays the whole game as a script does. Each test begins in the open hall.
 struct HallTest : testing::Test {
     std::filesystem::path saves = std::filesystem::path(testing::TempDir()) / Unique();
     std::unique_ptr<drive::Driver> game = Open();
@@ -25,7 +25,10 @@ struct HallTest : testing::Test {
         options.saves = saves;
         options.seed = 7;
         options.sound = false;
-        return std::make_unique<drive::Driver>(options);
+        auto driver = std::make_unique<drive::Driver>(options);
+        std::ostringstream out;
+        driver->Do("enter", out);
+        return driver;
     }
     ~HallTest() override {
         game.reset();
@@ -41,7 +44,6 @@ struct HallTest : testing::Test {
 };
 
 TEST_F(HallTest, CoinsOnTheFloorAreOwnedWithTheTapAndCountedWhenTheyLand) {
-    Do("enter");
     while (Do("tree Hall").find("FloorCoin") == std::string::npos) {
         Do("step 1");
     }

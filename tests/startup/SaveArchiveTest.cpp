@@ -93,7 +93,7 @@ TEST_F(SaveArchiveTest, ABadArchiveChangesNothing) {
          [] {}},
         {"damaged",
          [&] {
-             zip({{"UserDataModel", std::string(100, 'x') + "yz"}})();
+             zip({{"UserDataModel", "yz" + std::string(100, 'x')}})();
              std::string bytes = FileUtil::ReadFileByPath(Fetched());
              bytes[45] ^= 1;
              FileUtil::WriteFileByPath(Fetched(), bytes);

@@ -2,6 +2,7 @@
 
 #include "drive/Finder.h"
 #include "drive/Monkey.h"
+#include "drive/gallery/Gallery.h"
 #include "engine/anim/Tweens.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
@@ -51,7 +52,7 @@ struct Driver::Command {
 
 const std::vector<Driver::Command>& Driver::Commands() {
     static const std::vector<Command> commands = {
-        {"enter", "", &Driver::Enter},
+        {"enter", "[gallery]", &Driver::Enter},
         {"step", "SECONDS", &Driver::Step},
         {"tap", "WHAT", &Driver::Tap},
         {"hold", "WHAT SECONDS", &Driver::Hold},
@@ -136,8 +137,16 @@ void Driver::Do(const std::string& line, std::ostream& out) {
 
 // ---- playing
 
-void Driver::Enter(const Arguments&, std::ostream& out) {
+void Driver::Enter(const Arguments& arguments, std::ostream& out) {
+    const bool wantsGallery = arguments.rest == "gallery";
+    if (wantsGallery != (dynamic_cast<Gallery*>(game_.get()) != nullptr)) {
+        game_.reset();
+        game_ = wantsGallery ? std::make_unique<Gallery>() : cafe::StartGame();
+    }
     for (int steps = 0; steps < 1000; ++steps) {
+        if (engine_->IsQuitting()) {
+            throw Refusal("the game has ended. " + game_->BrokenRule());
+        }
         const std::optional<std::string> next = game_->NextStepToHall();
         if (!next) {
             return;

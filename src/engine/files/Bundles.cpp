@@ -40,7 +40,7 @@ Picture FromEntry(const PictureEntry &entry, const std::vector<std::shared_ptr<T
 
 } // namespace
 
-Bundles::Bundles(std::filesystem::path folder) : folder_(std::move(folder)) {
+Bundles::Bundles(std::filesystem::path folder, bool isSteady) : folder_(std::move(folder)), isSteady_(isSteady) {
     constexpr std::uint32_t kPink = 0xFFFF00FF, kDark = 0xFF202020, kWhite = 0xFFFFFFFF;
     placeholder_ =
         MakeFromPixels("placeholder", 64, [](int x, int y) { return (x / 16 + y / 16) % 2 ? kPink : kDark; });
@@ -55,6 +55,10 @@ void Bundles::Load(const std::string &bundle, Callback<bool> done) {
     std::vector<Callback<bool>> &waiting = loading_[bundle];
     waiting.push_back(std::move(done));
     if (waiting.size() > 1) {
+        return;
+    }
+    if (isSteady_) {
+        Workers::Get().Post([this, bundle] { LoadNow(bundle); });
         return;
     }
     struct Result {

@@ -16,8 +16,9 @@ namespace engine {
 // What is missing is named in the log, once, and replaced by something visible.
 class Bundles : public Service<Bundles> {
 public:
-    // `folder` holds one file a bundle: "textures.pack".
-    explicit Bundles(std::filesystem::path folder);
+    // `folder` holds one file a bundle: "textures.pack". With `isSteady` each bundle takes one frame, so that a run can
+    // be repeated; else as long as it takes.
+    explicit Bundles(std::filesystem::path folder, bool isSteady = false);
 
     // Calls `done(found)` on the main thread: at once for a bundle that is there already, else in a later frame.
     // Asking again for one that is on its way keeps every callback.
@@ -47,6 +48,7 @@ private:
     void Take(const std::string &bundle, const std::shared_ptr<const BundleFile> &file, const std::string &error);
 
     std::filesystem::path folder_;
+    bool isSteady_;
     std::map<std::string, Open, std::less<>> open_;
     std::vector<std::string> openOrder_;
     std::map<std::string, std::vector<Callback<bool>>, std::less<>> loading_;

@@ -62,6 +62,12 @@ void CopyField(const T& from, T& to, const Counterparts& counterparts) {
         });
     } else if constexpr (std::is_copy_assignable_v<T>) {
         to = from;
+        if constexpr (HasFields<T>) { // a record may point to something, too
+            using namespace boost::describe;
+            boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited>>([&](auto member) {
+                CopyField(from.*member.pointer, to.*member.pointer, counterparts);
+            });
+        }
     }
 }
 

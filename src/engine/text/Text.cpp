@@ -74,6 +74,13 @@ void Text::SetMarks(bool marks) {
     }
 }
 
+void Text::SetWrap(bool wrap) {
+    if (wrap != wrap_) {
+        wrap_ = wrap;
+        Change();
+    }
+}
+
 void Text::SetAlign(TextAlign align) {
     align_ = align;
     pixels_ = 0;

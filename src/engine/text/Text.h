@@ -25,6 +25,8 @@ public:
     bool IsBold() const { return bold_; }
     void SetBold(bool bold);
     void SetAlign(TextAlign align);
+    // On: lines end at the node's width.
+    void SetWrap(bool wrap);
     void SetOutline(float width, const Color& color);
     // Off: every character is shown as it is, as for names that players typed.
     void SetMarks(bool marks);

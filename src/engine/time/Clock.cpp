@@ -22,7 +22,9 @@ double Clock::DeviceSeconds() const {
     if (source_ == Source::Frames) {
         return static_cast<double>(frame_) * kFrame;
     }
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now); // goes on while the device sleeps
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
 }
 
 double Clock::Real() const { return DeviceSeconds() + realShift_; }

@@ -48,7 +48,7 @@ void Button::Pressed() {
     }
     isDown_ = true;
     Shrink(pressScale_);
-    onDown();
+    TellDown();
 }
 
 void Button::Left() {
@@ -61,7 +61,7 @@ void Button::Left() {
 void Button::Released() {
     Button::Left();
     if (interactable_) {
-        onUp();
+        TellUp();
     }
 }
 
@@ -101,7 +101,7 @@ void Button::ShowInteractable() {
 }
 
 void Button::Shrink(float scale) {
-    if (pressScale_ == 1 || !pressNode_) {
+    if (!Shrinks() || !pressNode_) {
         return;
     }
     KillTweens(shrinking_);
@@ -118,7 +118,7 @@ void Button::Shrink(float scale) {
             restScale_.reset();
         }
     };
-    shrinking_ = Animate(this, pressNode_->Scale(), *restScale_ * scale, 0.1F, show).OnDone(this, done);
+    shrinking_ = Animate(this, pressNode_->Scale(), *restScale_ * scale, kPressSeconds, show).OnDone(this, done);
 }
 
 } // namespace engine

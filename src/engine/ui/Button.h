@@ -29,6 +29,8 @@ public:
     virtual void Click();
     // Waits for the next click: `co_await m_Next->NextClick()`. Ends as well when the button is gone.
     Until NextClick();
+    // The part that shrinks under the finger.
+    Node& PressNode() const { return pressNode_ ? *pressNode_ : GetNode(); }
 
     void Created() override;
     void Hidden() override;
@@ -37,6 +39,14 @@ public:
     void Left() override;
     void Released() override;
     void Clicked() override;
+
+protected:
+    static constexpr float kPressSeconds = 0.1F;
+
+    bool Shrinks() const { return pressScale_ != 1; }
+    // A class may tell its listeners later.
+    virtual void TellDown() { onDown(); }
+    virtual void TellUp() { onUp(); }
 
 private:
     void ShowInteractable();

@@ -10,6 +10,8 @@
 #include "game/hall/Shift.h"
 #include "game/hall/Styled.h"
 #include "game/screens/GoodsCounter.h"
+#include "startup/GameDataManager.h"
+#include "startup/saves/UserDataModel.h"
 
 #include <algorithm>
 #include <cmath>
@@ -40,6 +42,7 @@ void Hall::Validate() {
 void Hall::Started() {
     Book::Get().changed.Add(this, &Hall::Furnish);
     Furnish();
+    ShowName();
     for (int i = 0; i < atFirst_; ++i) {
         Seat* const seat = FreeSeat();
         Customer* const customer = seat != nullptr ? Welcome() : nullptr;
@@ -176,7 +179,10 @@ void Hall::Furnish() {
     for (Styled* const piece : GetNode().GetAllBelow<Styled>(true)) {
         piece->Show(Book::Get().Record().style);
     }
-    const std::string& name = Book::Get().Record().sign;
+}
+
+void Hall::ShowName() {
+    const std::string& name = GameDataManager::Record<UserDataModel>().Name;
     sign_->SetText(name.empty() ? Words("UI_Sign") : name);
 }
 

@@ -41,6 +41,9 @@ public:
     float RoundTime() const;
     std::int64_t PriceOf(const Game& game) const;
 
+    // The café's own, over its counter.
+    void ShowName();
+
     // Flyers bring some people at once.
     void Invite(int count);
 

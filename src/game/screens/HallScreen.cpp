@@ -1,10 +1,8 @@
 #include "game/screens/HallScreen.h"
 
 #include "engine/anim/Moves.h"
-#include "engine/files/Preferences.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
-#include "engine/sound/Mixer.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Templates.h"
 #include "engine/text/Text.h"
@@ -13,6 +11,8 @@
 #include "game/Book.h"
 #include "game/Words.h"
 #include "game/screens/GoodsCounter.h"
+#include "ui/PopManager.h"
+#include "ui/main/Pop_Menu.h"
 
 namespace cafe {
 
@@ -23,7 +23,6 @@ using namespace engine;
 namespace {
 
 Ref<HallScreen> current;
-constexpr const char* kMusic = "Music"; // the player's setting
 
 } // namespace
 
@@ -37,22 +36,6 @@ void HallScreen::Created() {
 
 void HallScreen::Started() {
     hall_ = Scene::Get().FindFirst<Hall>();
-    SoundSource& music = GetNode().Add<SoundSource>();
-    music.clip = Mixer::Get().Load("sounds", "BGM_InGame");
-    music.loop = true;
-    music.volume = 0.6F;
-    music.mute = !HasMusic();
-    music.Play();
-    music_ = music;
-}
-
-bool HallScreen::HasMusic() const {
-    return Preferences::Get().GetInt(kMusic, 1) != 0;
-}
-
-void HallScreen::SetMusic(bool on) {
-    Preferences::Get().SetInt(kMusic, on ? 1 : 0);
-    music_->mute = !on;
 }
 
 void HallScreen::Step() {
@@ -77,6 +60,14 @@ void HallScreen::Open(std::string pop) {
         Templates::Get().Show(pop, pops_.Get());
         Book::Get().Tell(Format("open {}", pop));
     }
+}
+
+void HallScreen::OpenMenu(int tab) {
+    PopManager::Instance().Open(PopName::Pop_Menu,
+                                {this, [tab](PopBase& menu) { static_cast<Pop_Menu&>(menu).OpenPage(tab, 0); }});
+}
+void HallScreen::OpenSettings() {
+    PopManager::Instance().Open(PopName::Pop_Settings);
 }
 
 void HallScreen::Say(std::string_view text) {

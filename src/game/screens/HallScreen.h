@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/sound/SoundSource.h"
 #include "game/hall/Customer.h"
 #include "game/hall/Hall.h"
 #include "game/screens/Pop.h"
@@ -21,12 +20,11 @@ public:
 
     // For the buttons.
     void Open(std::string pop);
+    void OpenMenu(int tab);
+    void OpenSettings();
     void Invite();
     void TakeParcel();
     void CountGuests();
-
-    bool HasMusic() const;
-    void SetMusic(bool on);
 
     void Created() override;
     void Started() override;
@@ -37,9 +35,9 @@ private:
     engine::Ref<Hall> hall_;
     engine::Ref<engine::Node> inviteDot_, parcelDot_, parcelButton_; // the dots show when there is something to get
     double nextInvitation_ = 0;
-    engine::Ref<engine::SoundSource> music_;
 
-    FIELDS(HallScreen, engine::Component, pops_, sky_, notices_, inviteDot_, parcelDot_, parcelButton_, Open, Invite,
+    FIELDS(HallScreen, engine::Component, pops_, sky_, notices_, inviteDot_, parcelDot_, parcelButton_, Open, OpenMenu,
+           OpenSettings, Invite,
            TakeParcel, CountGuests)
 };
 

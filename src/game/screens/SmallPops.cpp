@@ -10,7 +10,6 @@
 namespace cafe {
 
 COMPONENT(FilmPop);
-COMPONENT(MenuPop);
 COMPONENT(GoalPop);
 COMPONENT(BagPop);
 
@@ -51,25 +50,6 @@ void FilmPop::Finish() {
 void FilmPop::Leave() {
     Book::Get().Tell("film left");
     Close();
-}
-
-// ---- settings
-
-void MenuPop::Started() {
-    name_->SetText(Book::Get().Record().sign);
-    name_->onEnded.Add(this, &MenuPop::Rename);
-    music_->SetOn(HallScreen::Current()->HasMusic());
-    music_->onChanged.Add(this, &MenuPop::SwitchMusic);
-}
-
-void MenuPop::Rename(const std::string& name) {
-    Book::Get().SetSign(name);
-}
-void MenuPop::SwitchMusic(bool on) {
-    HallScreen::Current()->SetMusic(on);
-}
-void MenuPop::Restart() {
-    Backstage::Get().Restart();
 }
 
 // ---- the club's door

@@ -1,10 +1,9 @@
 #pragma once
 
 #include "engine/draw/Image.h"
-#include "engine/text/TextField.h"
+#include "engine/text/Text.h"
 #include "engine/ui/FillBar.h"
 #include "engine/ui/RecyclingList.h"
-#include "engine/ui/Toggle.h"
 #include "game/Backstage.h"
 #include "game/screens/Pop.h"
 
@@ -30,22 +29,6 @@ private:
     engine::Ref<engine::FillBar> bar_;
 
     FIELDS(FilmPop, Pop, goods_, count_, film_, finish_, bar_, Watch, Finish, Leave)
-};
-
-// Settings: the café's name, the music, and a new start.
-class MenuPop final : public Pop {
-public:
-    void Started() override;
-
-private:
-    void Rename(const std::string& name);
-    void SwitchMusic(bool on);
-    void Restart();
-
-    engine::Ref<engine::TextField> name_;
-    engine::Ref<engine::Toggle> music_;
-
-    FIELDS(MenuPop, Pop, name_, music_, Restart)
 };
 
 // Something that opens with enough members.

@@ -6,10 +6,12 @@
 namespace cafe {
 
 enum class AppLoginState { LoginNone = 0, LoginSuc = 1, LoginFail = 2, Logining = 3 };
+BOOST_DESCRIBE_ENUM(AppLoginState, LoginNone, LoginSuc, LoginFail, Logining)
 
 // Knows who plays. Guests are in at once; others log in with a service, once, and are remembered.
 //
-//     AppLogin::Instance().Login(LoginType::Guest, {this, &X::LoggedIn});    void LoggedIn(AppLoginState, const UserInfo*)
+//     AppLogin::Instance().Login(LoginType::Guest, {this, &X::LoggedIn});    void LoggedIn(AppLoginState, const
+//     UserInfo*)
 class AppLogin final : public Singleton<AppLogin> {
 public:
     using LoginCall = Callback<AppLoginState, const UserInfo*>;

@@ -26,7 +26,8 @@ public:
 
 // The login of the game: who plays, and, once on a device, what he has in the cloud.
 //
-//     LoginGame::Login(LoginType::Guest, {this, &Window_Start::LoggedIn});    void LoggedIn(bool ok, const std::string& msg)
+//     LoginGame::Login(LoginType::Guest, {this, &Window_Start::LoggedIn});    void LoggedIn(bool ok, const std::string&
+//     msg)
 class LoginGame final : public Singleton<LoginGame> {
 public:
     using Answer = Callback<bool, const std::string&>;

@@ -29,8 +29,8 @@ std::optional<UserInfo> UserInfo::FromAnswer(const std::string& jsonStr) {
 
     UserInfo user;
     user.Nickname = text("nickname");
-    user.OpenID = Tools::md5(text("openid"));
-    user.UnionID = Tools::md5(text("unionid"));
+    user.OpenID = text("openid");
+    user.UnionID = text("unionid");
     user.Language = text("language");
     user.City = text("city");
     user.Headimgurl = text("headimgurl");
@@ -39,7 +39,12 @@ std::optional<UserInfo> UserInfo::FromAnswer(const std::string& jsonStr) {
     user.Logintype = static_cast<int>(kind == "apple"    ? LoginType::Apple
                                       : kind == "wechat" ? LoginType::WeChat
                                                          : LoginType{});
-    return isWhole ? std::optional(user) : std::nullopt;
+    if (!isWhole) {
+        return std::nullopt;
+    }
+    user.OpenID = Tools::md5(user.OpenID);
+    user.UnionID = Tools::md5(user.UnionID);
+    return user;
 }
 
 std::optional<UserInfo> UserInfo::Load() {

@@ -25,19 +25,7 @@ constexpr Share kShares[] = {
     {ShareType::Share_Managers, "我刚刚招募到了一个不错的店长。", "获得店长"},
 };
 
-// Which way there is; none when nobody said so.
-struct Bridge final : Singleton<Bridge> {
-    std::unique_ptr<LoginBridge> bridge = std::make_unique<LoginBridge>();
-};
-
 } // namespace
-
-LoginBridge& LoginBridge::Instance() {
-    return *Bridge::Instance().bridge;
-}
-void LoginBridge::Use(std::unique_ptr<LoginBridge> bridge) {
-    Bridge::Instance().bridge = bridge ? std::move(bridge) : std::make_unique<LoginBridge>();
-}
 
 void WeChatAppAdapter::Init(const std::string& appID, const std::string& appSecret) {
     Log::i("==WeChatAppAdapter Init");
@@ -56,8 +44,8 @@ bool WeChatAppAdapter::WeChatLogin() {
 }
 
 void WeChatAppAdapter::WeChatShare(ShareType shareType) {
-    const auto share = std::find_if(std::begin(kShares), std::end(kShares),
-                                    [&](const Share& each) { return each.type == shareType; });
+    const auto share =
+        std::find_if(std::begin(kShares), std::end(kShares), [&](const Share& each) { return each.type == shareType; });
     if (!IsReady() || share == std::end(kShares)) {
         return;
     }

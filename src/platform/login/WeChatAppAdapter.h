@@ -32,6 +32,7 @@ struct AppLoginAsset {
 class WeChatAppAdapter final : public Singleton<WeChatAppAdapter> {
 public:
     void Init(const std::string& appID, const std::string& appSecret);
+    bool isInit() const { return isInit_; }
     // False, with a line in the log, where there is no WeChat.
     bool WeChatLogin();
     void NativeLoginCallBack(const std::string& jsonStr) { OnCall(jsonStr); }

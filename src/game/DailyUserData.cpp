@@ -1,0 +1,31 @@
+#include "game/DailyUserData.h"
+
+#include "core/TimeHelper.h"
+#include "startup/GameDataManager.h"
+#include "startup/GameSteps.h"
+#include "startup/saves/SaveRecord.h"
+
+namespace cafe {
+
+SAVE_RECORD(DailyUserData);
+
+GAME_STEP(DailyHall_hasShowWelcomeToday, [] {
+    auto& daily = GameDataManager::Record<DailyUserData>();
+    daily._DailyHall.hasShowWelcomeToday = true;
+    daily.SaveData();
+});
+
+void DailyUserData::CheckPassDay() {
+    DailyHall& hall = _DailyHall;
+    if (!TimeHelper::IsServerTimeSynced() || hall.nextDayStamp >= TimeHelper::GetServerTime_Now()) {
+        return;
+    }
+    if (hall.nextDayStamp != 0) {
+        ++hall.loginDays;
+        hall.hasShowWelcomeToday = false;
+    }
+    hall.nextDayStamp = TimeHelper::GetServerTime_Next24();
+    SaveData();
+}
+
+} // namespace cafe

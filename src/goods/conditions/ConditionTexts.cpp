@@ -1,0 +1,124 @@
+#include "config/LanguageManager.h"
+#include "config/tables/ESportsAreaCfgs.h"
+#include "config/tables/ESportsMatchCfgs.h"
+#include "config/tables/ExpatriatesCfgs.h"
+#include "config/tables/HallDecoratCfgs.h"
+#include "config/tables/InBagItemCfgs.h"
+#include "config/tables/PcGameCfgs.h"
+#include "core/ExtendMethods.h"
+#include "core/LLog.h"
+#include "goods/conditions/Cities.h"
+#include "goods/conditions/ConditionHelper.h"
+#include "startup/GameDataManager.h"
+
+// What the player reads of a condition that he doesn't meet yet.
+namespace cafe {
+
+using ExtendMethods::ToInt;
+using ExtendMethods::ToLanguage;
+
+namespace {
+
+template <class Table>
+std::string NameIn(const Table& table, std::string_view id) {
+    const auto* const config = table.FindConfig(id);
+    return config != nullptr ? ToLanguage(config->nameid()) : "";
+}
+
+template <class Table>
+std::string NamesIn(const Table& table, const ConditionView& condition) {
+    std::string names;
+    for (std::size_t i = 0; i < condition.values.size(); ++i) {
+        const std::string name = NameIn(table, condition.values[i]);
+        names += name.empty() || i + 1 == condition.values.size() ? name : name + ",";
+    }
+    return names;
+}
+
+std::string CityName(std::string_view city) {
+    const SubbranchCfg* const config = FindCity(ToInt(city));
+    return config != nullptr ? ToLanguage(config->CityNameID) : "";
+}
+
+std::string ScoreText(const ConditionView& condition, std::string_view second) {
+    constexpr std::string_view kText = "Common_Condition_NeedScoreRange_Format2";
+    const std::string_view first = condition.Main();
+    const std::size_t comma = first.find(',');
+    if (condition.values.size() == 1 && comma != std::string_view::npos) {
+        return ToLanguage(kText, first.substr(0, comma), ExtendMethods::SubString(first.substr(comma + 1), ','));
+    }
+    LLog::Assert(condition.values.size() == 2, "分数区间需要配置两个值");
+    return ToLanguage(kText, first, second);
+}
+
+} // namespace
+
+std::string ConditionHelper::ConvertToString(const ConditionView& condition) {
+    if (IsConditionNull(condition)) {
+        return "";
+    }
+    const auto type = ParseType(condition.type);
+    if (!type) {
+        LLog::e("", Format("条件 转换为 文本 失败,condition={}", condition.type));
+        return "";
+    }
+    const std::string_view first = condition.Main();
+    const std::string_view second = condition.values.size() > 1 ? condition.values[1] : "";
+    const std::string_view third = condition.values.size() > 2 ? condition.values[2] : "";
+    switch (*type) {
+    case ConditionTypeEnum::needVIP:
+        return ToLanguage("Common_Condition_NeedVIP_Format1", first);
+    case ConditionTypeEnum::needCoins:
+        return ToLanguage("Common_Condition_NeedCoins_Format1", first);
+    case ConditionTypeEnum::unlockHallDec:
+        return ToLanguage("Common_Condition_UnlockHallDec_Prefix") +
+               NamesIn(GameDataManager::HallDecoratCfgs(), condition);
+    case ConditionTypeEnum::unlockGame:
+        return ToLanguage("Common_Condition_UnlockGame_Prefix") + NamesIn(GameDataManager::PcGameCfgs(), condition);
+    case ConditionTypeEnum::unlockESport:
+        return ToLanguage("Common_Condition_UnlockESport");
+    case ConditionTypeEnum::unlockVIPRoom:
+        return ToLanguage("Common_Condition_UnlockVIPRoom");
+    case ConditionTypeEnum::needConsumeItem:
+        return ToLanguage("Common_Condition_NeedConsumeItem_Prefix") +
+               NamesIn(GameDataManager::InBagItemCfgs(), condition);
+    case ConditionTypeEnum::usingHallDec:
+        return ToLanguage("Common_Condition_UsingHallDec_Format1", NameIn(GameDataManager::HallDecoratCfgs(), first));
+    case ConditionTypeEnum::doneExpatriates: {
+        const auto* const errand = GameDataManager::ExpatriatesCfgs().FindConfig(first);
+        return ToLanguage("Common_Condition_DoneExpatriates_Format1",
+                          errand != nullptr ? ToLanguage(errand->missionnameid()) : "");
+    }
+    case ConditionTypeEnum::getChampion:
+        return ToLanguage("Common_Condition_GetChampion_Format1", NameIn(GameDataManager::ESportsMatchCfgs(), first));
+    case ConditionTypeEnum::needESportsRankEGreaterThan:
+        return second.empty() ? ""
+                              : ToLanguage("Common_Condition_NeedESportsRankEGreaterThan_Format1",
+                                           ToLanguage(Format("Common_{}", second)));
+    case ConditionTypeEnum::outsideDecLevel:
+        return ToLanguage("需要店外设施等级大于{0}", first);
+    case ConditionTypeEnum::needScoreRange:
+        return ScoreText(condition, second);
+    case ConditionTypeEnum::ESportsArea: {
+        const auto* const area = GameDataManager::ESportsAreaCfgs().FindConfig(first);
+        return ToLanguage("UI_TrainingLevel_Format2", ToLanguage(area != nullptr ? area->popname() : ""), second);
+    }
+    case ConditionTypeEnum::UnlockVIPRoom:
+        return ToLanguage("需要解锁包间");
+    case ConditionTypeEnum::unlockSubbranchCity:
+        return ToLanguage("需要解锁城市 {0}", CityName(first));
+    case ConditionTypeEnum::unlockCityEnemy: {
+        const SubbranchCfg_EnemyCfgs* const store = FindEnemyStore(ToInt(first), ToInt(second));
+        return ToLanguage("UI_needBuyBranch_Format2", CityName(first), store != nullptr ? ToLanguage(store->Name) : "");
+    }
+    case ConditionTypeEnum::unlcokCityFloorLevel:
+        return ToLanguage("需要{0}的第{1}层达到{2}级", CityName(first), ToInt(second) + 1, ToInt(third));
+    case ConditionTypeEnum::unlcokBranchRange:
+        return condition.values.size() < 2 ? "" : ToLanguage("分店总数需要在{0}-{1}之间", ToInt(first), ToInt(second));
+    default:
+        LLog::e("ConvertString", Format("ToImplement conditionType={}", engine::EnumName(*type)));
+        return "";
+    }
+}
+
+} // namespace cafe

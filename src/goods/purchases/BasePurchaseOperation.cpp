@@ -1,0 +1,57 @@
+#include "goods/purchases/BasePurchaseOperation.h"
+
+#include "core/LLog.h"
+#include "goods/conditions/ConditionHelper.h"
+#include "ui/UIManager.h"
+
+namespace cafe {
+
+bool BasePurchaseOperation::Purchase() {
+    if (!IsMeetConditions()) {
+        return false;
+    }
+    const std::vector<DefaultConsume> goods = GetPurchaseConsume();
+    if (!ConsumeHelper::CheckConsume(goods)) {
+        LLog::e("物品", "无法支付物品消耗");
+        return false;
+    }
+    if (!SetClaimGoods()) {
+        return false;
+    }
+    if (!ConsumeHelper::PayConsomes(goods)) {
+        LLog::e("", "已经确认可以支付代价，但是实际支付时无法完成操作");
+    }
+    OnClaim();
+    return true;
+}
+
+bool BasePurchaseOperation::IsMeetConditions() const {
+    return IsMeetCondition(GetPurchaseCondition(), showMessage) && IsMeetConsume(GetPurchaseConsume(), showMessage) &&
+           IsMeetExtractConditions(showMessage);
+}
+
+bool BasePurchaseOperation::IsMeetCondition(const std::vector<ICondition>& conditions, bool showMessage) {
+    const ICondition* const missing = ConditionHelper::GetNotMeetCondition(conditions);
+    if (missing != nullptr && showMessage) {
+        UIManager::ShowMessageCenter(ConditionHelper::ConvertToString(*missing));
+    }
+    return missing == nullptr;
+}
+
+bool BasePurchaseOperation::IsMeetConsume(const std::vector<DefaultConsume>& consumes, bool showMessage) {
+    for (const DefaultConsume& consume : consumes) {
+        if (consume.GetGoodsID().empty()) {
+            LLog::e("", "购买时,发生配置消耗条件ID为空");
+        }
+    }
+    std::vector<DefaultConsume> notMeet;
+    if (ConsumeHelper::CheckConsume(consumes, &notMeet)) {
+        return true;
+    }
+    if (showMessage) {
+        UIManager::ShowMessageCenter(ConsumeHelper::ConvertToString({notMeet.front()}));
+    }
+    return false;
+}
+
+} // namespace cafe

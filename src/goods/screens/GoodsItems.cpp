@@ -1,0 +1,134 @@
+#include "goods/screens/GoodsItems.h"
+
+#include "core/ExtendScene.h"
+#include "core/MEventCentre.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/templates/Templates.h"
+#include "goods/bag/BagGoodsOperation.h"
+#include "goods/screens/InBagItem.h"
+#include "goods/screens/StackPop_InBagItem.h"
+
+namespace cafe {
+
+COMPONENT(GoodsItems);
+COMPONENT(GoodsItems_Award);
+COMPONENT(GoodsItems_Consume);
+COMPONENT(GoodsItemsGroup);
+
+void GoodsItems::Validate() {
+    GameBase::Validate();
+    const auto find = [this](auto& field, std::string_view name) {
+        using T = std::remove_pointer_t<decltype(field.Get())>;
+        if (const engine::Node* const child = field ? nullptr : GetNode().Find(name)) {
+            field = child->template Get<T>();
+        }
+    };
+    find(m_Icon, "Icon");
+    find(m_Value, "Count");
+    find(m_DebrisIcon, "Badge");
+}
+
+void GoodsItems::SetGoods(const DefaultGoods& goods, bool showByBigNum) {
+    m_Goods = goods;
+    const std::string& id = goods.GetGoodsID();
+    ExtendClass::SetSprite(m_BgImg.Get(), IsShopMgrDebris(id) ? "Subbranch_Debris_Frame" : "Reward_panel");
+    ShowDebrisBadge(m_DebrisIcon.Get(), id);
+    ExtendClass::SetSprite(m_Icon.Get(), goods.GetIconResName());
+    if (m_Value) {
+        m_Value->SetText(CountText(showByBigNum));
+    }
+}
+
+std::string GoodsItems::CountText(bool showByBigNum) const {
+    if (m_Goods.Count() < 0) {
+        return "";
+    }
+    return showByBigNum ? ExtendMethods::ToBigNumStr(m_Goods.GetGoodsCount()) : m_Goods.GetGoodsCount();
+}
+
+// ---- prizes and prices
+
+void GoodsItems_Award::Created() {
+    GoodsItems::Created();
+    if (!m_Button) {
+        m_Button = GetNode().Get<UIButton>();
+    }
+    if (m_Button) {
+        m_Button->onClick.Add(this, [this] {
+            if (!Goods().GetGoodsID().empty()) {
+                StackPop_InBagItem::Show(Goods().GetGoodsID(), false);
+            }
+        });
+    }
+}
+
+std::string GoodsItems_Consume::CountText(bool) const {
+    const std::int64_t have = GoodsBagUtility::GetGoods(Goods().GetGoodsID()).GetGoodsCount();
+    const std::string text = std::to_string(have);
+    return (have < Goods().Count() ? GameExtends::SurroundWithRichTextColor(text, "FF1D72") : text) + "/" +
+           Goods().GetGoodsCount();
+}
+
+void GoodsItems_Consume::Shown() {
+    GoodsItems_Award::Shown();
+    MEventCentre::AddListener<OnBagGoodsItemCountChangedArgs>(MEventType::OnBagGoodsItemCountChanged,
+                                                              {this, &GoodsItems_Consume::OnCountChanged});
+}
+
+void GoodsItems_Consume::Hidden() {
+    GoodsItems_Award::Hidden();
+    MEventCentre::RemoveListener<OnBagGoodsItemCountChangedArgs>(MEventType::OnBagGoodsItemCountChanged,
+                                                                 {this, &GoodsItems_Consume::OnCountChanged});
+}
+
+void GoodsItems_Consume::OnCountChanged(const OnBagGoodsItemCountChangedArgs& args) {
+    if (args.goodsID == Goods().GetGoodsID()) {
+        GoodsItems::SetGoods(DefaultGoods(Goods()));
+    }
+}
+
+// ---- rows
+
+void GoodsItemsGroup::Validate() {
+    GameBase::Validate();
+    if (!Template) {
+        Template = GetNode().GetBelow<GoodsItems>(true);
+    }
+    if (Template) {
+        Template->GetNode().SetActive(false);
+    }
+}
+
+void GoodsItemsGroup::SetGoods(const std::vector<DefaultGoods>& goods) {
+    ClearAllInstances();
+    for (const DefaultGoods& each : goods) {
+        if (!each.IsEmptyGoods()) {
+            CreateInstance(each);
+        }
+    }
+}
+
+void GoodsItemsGroup::SetGoodsNoCheck(const std::vector<DefaultGoods>& goods) {
+    ClearAllInstances();
+    for (const DefaultGoods& each : goods) {
+        CreateInstance(each);
+    }
+}
+
+void GoodsItemsGroup::ClearAllInstances() {
+    for (const Ref<engine::Node>& cell : std::exchange(Rendering, {})) {
+        if (cell) {
+            cell->DestroyNow();
+        }
+    }
+}
+
+void GoodsItemsGroup::CreateInstance(const DefaultGoods& goods) {
+    engine::Node& cell = engine::Templates::Get().Copy(Template->GetNode(), &GetNode());
+    Rendering.emplace_back(cell);
+    showByBigNum |= IsBigNumber(goods.GetGoodsID());
+    cell.Get<GoodsItems>()->SetGoods(goods, showByBigNum);
+    cell.SetActive(true);
+}
+
+} // namespace cafe

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "core/Kinds.h"
+#include "startup/saves/BaseUserData.h"
+#include "startup/saves/UserDataCD.h"
+
+#include <map>
+
+namespace cafe {
+
+// How far the player has come with a decoration.
+enum class HallDecStateEnum { Null = 0, Unfind = 1, NeedBuy = 2, Deliver = 3, HasBuy = 4, Using = 5 };
+BOOST_DESCRIBE_ENUM(HallDecStateEnum, Null, Unfind, NeedBuy, Deliver, HasBuy, Using)
+
+// When a decoration arrives. One that was bought before anybody knew the time sets out when it is known.
+struct HallDecorationUserDataArgs_DeliverCD final : IUserDataCD {
+    std::int64_t CompleteTimestamp = 0; // unix seconds; 0: it isn't on its way
+    std::int64_t CDRecoverCycle = 0;    // how long the way was; 0: there was none
+
+    static constexpr std::int64_t kWaits = -1; // has still to set out
+
+    std::int64_t GetCompleteTimestamp() const override { return CompleteTimestamp; }
+    void SetCompleteTimestamp(std::int64_t value) override { CompleteTimestamp = value; }
+    std::int64_t GetCDRecoverCycle() const override { return CDRecoverCycle; }
+    void SetCDRecoverCycle(std::int64_t value) override { CDRecoverCycle = value; }
+    void SaveData() override;
+
+    RECORD(HallDecorationUserDataArgs_DeliverCD, CompleteTimestamp, CDRecoverCycle)
+};
+
+// One that the player owns.
+struct HallDecorationUserDataArgs {
+    std::string ID;
+    HallDecorationUserDataArgs_DeliverCD DeliverCD;
+
+    HallDecorateTypeEnum DecType() const; // its place; none when no table knows it
+    bool IsEquiping() const;              // it stands there
+    bool IsDelivering() const;
+
+    RECORD(HallDecorationUserDataArgs, ID, DeliverCD)
+};
+
+// Every decoration that the player owns, in the hall and in the VIP room, and which one stands in each place.
+//
+//     GameDataManager::Record<HallDecorationUserData>().HasDecoration(id)
+struct HallDecorationUserData final : BaseUserData<HallDecorationUserData> {
+    using Args = HallDecorationUserDataArgs;
+
+    const Args* FindDec(std::string_view decID) const; // null when it isn't owned
+    Args* FindDec(std::string_view decID);
+    bool HasDecoration(std::string_view id) const { return FindDec(id) != nullptr; } // also while it is delivered
+
+    // Bought or given. Each once; false for what no table knows. `hasDeliverCD`: it takes its time to arrive.
+    bool AddDec(const std::string& decID, bool hasDeliverCD);
+    // Puts it in its place, if it is owned, has arrived and doesn't stand there yet. Whoever calls this saves.
+    bool UseDecoration(const std::string& id);
+
+    bool IsUsed(std::string_view id) const;
+    // The one in a place; empty when there is none.
+    std::string GetUsedDecoration(HallDecorateTypeEnum decType) const;
+    // All of them, in the order in which they came.
+    const std::vector<Args>& GetList_Purchased() const { return decorationsData; }
+
+    // The time is known now: what has waited for that is sent.
+    void StartDeliveries();
+
+    void OnLoadFailAndNew() override;
+    bool AfterLoaded() override;
+
+    std::vector<Args> decorationsData;
+    std::map<std::string, std::string> usingDecorations; // by the place's name
+
+    RECORD(HallDecorationUserData, decorationsData, usingDecorations)
+};
+
+// Records of events
+struct OnAddDecoratSucArgs {
+    std::string ID;
+};
+struct OnUseDecoratSucArgs {
+    std::string ID;
+    HallDecorateTypeEnum HallDecorateType = HallDecorateTypeEnum::Null;
+};
+
+} // namespace cafe

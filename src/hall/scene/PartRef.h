@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+
+namespace cafe {
+
+// Points to one side of something that lives on a node, like a `Ref`: null from the moment the node is gone.
+template <class T>
+class PartRef {
+public:
+    PartRef() = default;
+    PartRef(T& part, engine::Node& node) : part_(&part), node_(node) {}
+
+    T* Get() const { return node_ ? part_ : nullptr; }
+    T* operator->() const { return Get(); }
+    T& operator*() const { return *Get(); }
+    explicit operator bool() const { return Get() != nullptr; }
+
+    // Was it ever set? Tells who has left from who never came.
+    bool IsSet() const { return part_ != nullptr; }
+    bool Is(const T& part) const { return Get() == &part; }
+
+private:
+    T* part_ = nullptr;
+    Ref<engine::Node> node_;
+};
+
+} // namespace cafe

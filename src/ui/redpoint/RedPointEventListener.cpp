@@ -1,0 +1,92 @@
+#include "ui/redpoint/RedPointEventListener.h"
+
+#include "config/tables/HallDecoratCfgs.h"
+#include "core/Kinds.h"
+#include "core/MEventCentre.h"
+#include "startup/GameDataManager.h"
+#include "ui/WidgetHooks.h"
+
+namespace cafe {
+namespace {
+
+void Light(RedPointGroup group, std::string_view condition = RedPointManager::CONDITION_ANY) {
+    RedPointManager::Instance().Boradcast(group, condition, true);
+}
+
+// Desks come with their computers, and what was there from the start is no news.
+bool IsNews(std::string_view decID) {
+    const HallDecorateCfg* const dec = GameDataManager::HallDecoratCfgs().FindConfig(std::string(decID));
+    if (dec == nullptr || dec->finds().empty()) {
+        return false;
+    }
+    const std::string& condition = dec->finds(0).type();
+    ConditionTypeEnum kind{};
+    HallDecorateTypeEnum type{};
+    engine::ParseEnum(dec->dectype(), type);
+    const bool isPC =
+        type >= HallDecorateTypeEnum::PC1 && type <= HallDecorateTypeEnum::PC6 && static_cast<int>(type) % 2 == 0;
+    return engine::ParseEnum(condition, kind) && !isPC;
+}
+
+} // namespace
+
+void RedPointEventListener::RegistEvent() {
+    using Listener = RedPointEventListener;
+    const auto listen = [this]<class Args>(MEventType type, void (Listener::*hear)(const Args&)) {
+        MEventCentre::AddListener<Args>(type, {this, hear});
+    };
+    listen(MEventType::OnMissionProgressUpdate, &Listener::OnMission);
+    listen(MEventType::OnAchievementProgressUpdate, &Listener::OnAchievement);
+    listen(MEventType::OnDeliverComplete, &Listener::OnDeliver);
+    listen(MEventType::OnDecIsFinded, &Listener::OnDecFinded);
+    listen(MEventType::OnStaffIsFinded, &Listener::OnStaffFinded);
+    listen(MEventType::OnGameIsFinded, &Listener::OnGameFinded);
+    listen(MEventType::OnGameCanLevelup, &Listener::OnGameCanLevelup);
+}
+
+void RedPointEventListener::OnMission(const OnMissionProgressUpdateArgs& args) {
+    if (args.IsComplete && WidgetHooks::Ask(&WidgetHooks::isMissionClaimable, args.MissionID)) {
+        Light(RedPointGroup::MissionComplete, args.MissionID);
+    }
+}
+
+void RedPointEventListener::OnAchievement(const OnAchievementProgressUpdateArgs& args) {
+    if (args.IsComplete && WidgetHooks::Ask(&WidgetHooks::isAchievementClaimable, args.AchievementID)) {
+        Light(RedPointGroup::AchieveComplete, args.AchievementID);
+    }
+}
+
+void RedPointEventListener::OnDeliver(const OnDeliverCompleteArgs& args) {
+    if (WidgetHooks::Ask(&WidgetHooks::isDelivered, args.ID)) {
+        Light(RedPointGroup::DeliverComplete, args.ID);
+        Light(RedPointGroup::ButtonMenuAny);
+    }
+}
+
+void RedPointEventListener::OnDecFinded(const OnDecIsFindedArgs& args) {
+    if (IsNews(args.Id)) {
+        Light(RedPointGroup::NewDecFind, args.Id);
+    }
+    Light(RedPointGroup::ButtonMenuAny);
+    Light(RedPointGroup::TabDecAny);
+}
+
+void RedPointEventListener::OnStaffFinded(const OnStaffIsFindedArgs& args) {
+    Light(RedPointGroup::NewStaffFind, args.id);
+    Light(RedPointGroup::ButtonMenuAny);
+    Light(RedPointGroup::TabStaffAny);
+}
+
+void RedPointEventListener::OnGameFinded(const OnGameIsFindedArgs& args) {
+    Light(RedPointGroup::NewGameFind, args.ID);
+    Light(RedPointGroup::ButtonMenuAny);
+    Light(RedPointGroup::TabPcGameAny);
+}
+
+void RedPointEventListener::OnGameCanLevelup(const OnGameCanLevelupArgs& args) {
+    Light(RedPointGroup::GameCanLevelUp, args.ID);
+    Light(RedPointGroup::ButtonMenuAny);
+    Light(RedPointGroup::TabPcGameLevelUpAny);
+}
+
+} // namespace cafe

@@ -1,0 +1,49 @@
+#include "ui/widgets/FloatPannel.h"
+
+#include "engine/scene/Scene.h"
+#include "engine/templates/ComponentType.h"
+#include "platform/Tools.h"
+#include "ui/WidgetHooks.h"
+
+namespace cafe {
+
+COMPONENT(FloatPannel);
+
+void FloatPannel::Created() {
+    GameBase::Created();
+    MaskButton->onClick.Add(this, &FloatPannel::Close);
+    MaskButton->GetNode().SetActive(false);
+}
+
+void FloatPannel::Shown() {
+    GameBase::Shown();
+    if (m_VerText) {
+        m_VerText->SetText(Tools::GetAppVersion() + "_" + Tools::GetAppVersionCode());
+    }
+}
+
+void FloatPannel::Turn(bool isOn) {
+    isOn_ = isOn;
+    MaskButton->GetNode().SetActive(isOn);
+    if (isOn) {
+        CheckButtonVisible();
+        for (auto* const listener : GetNode().GetAllBelow<IFloatPanelListener>(true)) {
+            listener->BeforeTurnOn();
+        }
+    }
+    Animator->Play(isOn ? "TurnOn" : "TurnOff");
+}
+
+void FloatPannel::CheckButtonVisible() {
+    if (m_LocalNotificationButton) {
+        m_LocalNotificationButton->SetActive(WidgetHooks::Ask(&WidgetHooks::offersNotifications));
+    }
+}
+
+void FloatPannel::UpdateAllButtonVisible() {
+    for (FloatPannel* const panel : engine::Scene::Get().Root().GetAllBelow<FloatPannel>()) {
+        panel->CheckButtonVisible();
+    }
+}
+
+} // namespace cafe

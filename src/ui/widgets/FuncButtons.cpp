@@ -1,0 +1,36 @@
+#include "ui/widgets/FuncButtons.h"
+
+#include "core/MEventCentre.h"
+#include "engine/templates/ComponentType.h"
+#include "ui/PopManager.h"
+
+namespace cafe {
+
+COMPONENT(FuncButton_FloatPannelTurn);
+COMPONENT(FuncButton_GameMiji);
+COMPONENT(FuncButton_Menu);
+COMPONENT(FuncButton_ZoneShiftLeft);
+COMPONENT(FuncButton_ZoneShiftRight);
+
+void FuncButton_GameMiji::OnClickButton() {
+    PopManager::Instance().Open(PopName::Pop_GameMiJi);
+}
+
+void FuncButton_Menu::OnClickButton() {
+    if (PopBase* const menu = PopManager::Instance().Open(PopName::Pop_Menu)) {
+        menu->SetID("HallDecPage");
+    }
+}
+
+void ZoneShiftButton::Created() {
+    BaseFuncButton::Created();
+    MEventCentre::AddListener<OnSceneNodeFocusedArgs>(MEventType::OnSceneNodeFocused,
+                                                      {this, [this](const auto&) { UpdateVisible(); }});
+    UpdateVisible();
+}
+
+void ZoneShiftButton::UpdateVisible() {
+    m_Visible->SetActive(ScenesNavHelper::Get(BaseSceneNode::CurrentFocusNode(), direction_) != nullptr);
+}
+
+} // namespace cafe

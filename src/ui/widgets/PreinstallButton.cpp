@@ -1,0 +1,82 @@
+#include "ui/widgets/PreinstallButton.h"
+
+#include "config/LanguageManager.h"
+#include "engine/templates/ComponentType.h"
+#include "ui/WidgetHooks.h"
+
+namespace cafe {
+
+COMPONENT(PreinstallButton);
+
+void PreinstallButton::Created() {
+    GameBase::Created();
+    Button->onClick.Add(this, &PreinstallButton::OnClickButton);
+}
+
+// ---- a price
+
+std::string PreinstallButton::Number(std::int64_t number) const {
+    return showByBigNum ? ExtendMethods::ToBigNumStr(number) : std::to_string(number);
+}
+
+void PreinstallButton::SetNeed(const std::string& text) {
+    if (NeedPriceImageText) {
+        NeedPriceImageText->SetText(text);
+    }
+}
+
+void PreinstallButton::SetPrice(std::int64_t price, std::string_view stateLanID, std::string_view spriteResName) {
+    const std::string amount = price == 0 ? ExtendMethods::ToLanguage("UI_Button_Free") : Number(price);
+    Price->SetText(GameExtends::ToSpriteText(spriteResName) + " " + amount);
+    SetNeed("");
+    Show(PreinstallButtonStyle::Purchase, State, stateLanID);
+}
+
+void PreinstallButton::SetPriceWithFix(const Currency& currency, std::int64_t price, std::string_view stateLanID,
+                                       float fixCoinRate, const CanFix& canFix) {
+    SetPrice(price, stateLanID, currency.sprite);
+    const std::int64_t has = WidgetHooks::Ask(&WidgetHooks::getGoodsCount, currency.goodsID);
+    if (has < price) {
+        SetNeed(ExtendMethods::ToLanguage(currency.notEnoughFormat1, Number(price - has)));
+    }
+    const auto reduced = static_cast<std::int64_t>(static_cast<float>(price) * fixCoinRate);
+    canFix(has < price && has >= reduced);
+}
+
+void PreinstallButton::SetPriceWithFix_Coin(std::int64_t price, std::string_view state, float rate, CanFix canFix) {
+    SetPriceWithFix({"goods_gold", "cash_icon", "UI_NeedGold_Format1"}, price, state, rate, canFix);
+}
+void PreinstallButton::SetPriceWithFix_Exp(std::int64_t price, std::string_view state, float rate, CanFix canFix) {
+    SetPriceWithFix({"goods_exp", "exp_icon", "UI_NeedExp_Format1"}, price, state, rate, canFix);
+}
+void PreinstallButton::SetPriceWithFix_Debris(std::int64_t price, std::string_view state, float rate, CanFix canFix) {
+    SetPriceWithFix({"goods_mobadebris", "Debris_Icon", "UI_NeedMOBADebris_Format1"}, price, state, rate, canFix);
+}
+void PreinstallButton::SetPriceWithFix_Chip(std::int64_t price, std::string_view state, float rate, CanFix canFix) {
+    SetPriceWithFix({"goods_chip", "chip_icon", "UI_NeedChip_Format1"}, price, state, rate, canFix);
+}
+void PreinstallButton::SetPriceWithFix_Diamond(std::int64_t price, std::string_view state, float rate, CanFix canFix) {
+    SetPriceWithFix({"goods_diamond", "Diamond_Icon", "UI_NeedDiamond_Format1"}, price, state, rate, canFix);
+}
+
+// ---- other looks
+
+void PreinstallButton::Show(PreinstallButtonStyle style, const Ref<CustomImageText>& label, std::string_view textID) {
+    label->SetText(ExtendMethods::ToLanguage(textID));
+    DiffStyle->Display(style);
+}
+
+void PreinstallButton::SetNormalText(std::string_view normalTextID) {
+    SetNeed("");
+    Show(PreinstallButtonStyle::Normal, NormalText, normalTextID);
+}
+void PreinstallButton::SetRewardText(std::string_view textID) {
+    SetNeed("");
+    Show(PreinstallButtonStyle::Reward, RewardText, textID);
+}
+void PreinstallButton::SetDisableText(std::string_view disablelTextID) {
+    SetNeed("");
+    Show(PreinstallButtonStyle::Disable, DisableText, disablelTextID);
+}
+
+} // namespace cafe

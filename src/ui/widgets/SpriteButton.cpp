@@ -1,0 +1,23 @@
+#include "ui/widgets/SpriteButton.h"
+
+#include "engine/templates/ComponentType.h"
+#include "ui/ScenesNavigation.h"
+
+namespace cafe {
+
+COMPONENT(SpriteButton);
+
+void SpriteButton::OnClick() {
+    if (ScenesNavHelper::IsDragingScene()) {
+        return;
+    }
+    ++clicks_;
+    onClick_();
+    onClick();
+}
+
+engine::Until SpriteButton::IWaitUntilClick() {
+    return {[self = Ref<SpriteButton>(this), before = clicks_] { return !self || self->clicks_ != before; }};
+}
+
+} // namespace cafe

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "core/GameBase.h"
+#include "engine/anim/Animator.h"
+#include "engine/text/Text.h"
+
+#include <deque>
+#include <functional>
+#include <optional>
+
+namespace cafe {
+
+// What the banner tells: a title with a line and perhaps goods, or a single line in the middle.
+struct UINotificationPlayInfo {
+    std::string id; // one that was ever shown never comes again; empty: each time
+    std::string topic{}, content{};
+    std::string centerText{};
+    std::string awardID{}; // goods that are shown beside it
+    std::int64_t awardCount = 0;
+    Callback<> onComplete{}; // it has left the screen
+};
+
+// The banner at the top: a new game, a delivery, somebody to hire. One after the other.
+//
+//     UIManager::Instance()->UINotification->Add({"FG_" + id, ToLanguage("UI_NewGame"), name});
+class UINotification final : public GameBase {
+public:
+    void Add(UINotificationPlayInfo newInfo);
+    void Finish(); // the one on the screen leaves now
+    void ClearnAll(bool hideCurrent);
+
+    bool IsShownNotification() const { return shown_.has_value(); }
+    bool HasNeedInfo(const std::function<bool(const UINotificationPlayInfo&)>& condition,
+                     bool includeDisplaying = false) const;
+
+    void Created() override;
+    void Step() override;
+
+private:
+    void Show(UINotificationPlayInfo info);
+    void OnFinish();
+
+    Ref<engine::Animator> MainAnimator; // of the banner itself, which is hidden in between
+    Ref<engine::Text> TopicText, TopicContent, CenterText;
+    Ref<engine::Node> Item; // bears an IGoodsCell; may be missing
+    float EnterTime = 0.3F, Duration = 3, ExitTime = 0.3F;
+
+    std::deque<UINotificationPlayInfo> infoQueue_;
+    std::optional<UINotificationPlayInfo> shown_;
+    double until_ = 0; // the next change
+    bool isLeaving_ = false;
+
+    FIELDS(UINotification, GameBase, MainAnimator, TopicText, TopicContent, CenterText, Item, EnterTime, Duration,
+           ExitTime)
+};
+
+} // namespace cafe

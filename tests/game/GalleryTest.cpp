@@ -1,0 +1,71 @@
+#include "drive/Driver.h"
+#include "game/Game.h"
+
+#include <gtest/gtest.h>
+
+#include <sstream>
+
+namespace cafe {
+namespace {
+
+// The pattern book, as those who build screens open it.
+class GalleryTest : public testing::Test {
+protected:
+    GalleryTest() {
+        engine::EngineOptions options;
+        options.content = ContentFolder();
+        options.saves = std::filesystem::path(testing::TempDir()) / "gallery";
+        options.seed = 7;
+        options.sound = false;
+        std::filesystem::create_directories(options.saves);
+        game_ = std::make_unique<drive::Driver>(options);
+        Do("enter gallery");
+        Do("log");
+    }
+
+    std::string Do(const std::string& line) const {
+        std::ostringstream out;
+        game_->Do(line, out);
+        return out.str();
+    }
+
+private:
+    std::unique_ptr<drive::Driver> game_;
+};
+
+TEST_F(GalleryTest, EveryPageOpensWithoutAMistake) {
+    for (const char* const page : {"Bars", "Texts", "Dots", "List", "Pages", "Notices", "Hall", "Buttons"}) {
+        Do(std::string("tap ") + page + "Tab");
+        Do("step 1");
+        const std::string seen = Do(std::string("tree ") + page);
+        EXPECT_GT(std::ranges::count(seen, '\n'), 20) << page;
+    }
+    EXPECT_EQ(Do("log"), "");
+}
+
+// Whatever was tapped before, what is closed is gone.
+TEST_F(GalleryTest, RandomTapsLeaveNothingBehind) {
+    Do("monkey 120 1");
+    Do("step 8"); // notices have had their time
+    const auto isThere = [this](const char* name) {
+        try {
+            return !Do(std::string("tree ") + name).empty();
+        } catch (const drive::Refusal&) {
+            return false;
+        }
+    };
+    while (isThere("Close")) {
+        Do("tap Close");
+        Do("step 0.5");
+    }
+    for (const char* const layer :
+         {"Pop_Test", "[ViewBase]", "[ViewMask]", "PopMask", "Banner", "Message", "UILoadRes"}) {
+        EXPECT_FALSE(isThere(layer)) << layer;
+    }
+    Do("tap Open"); // nothing invisible lies over it
+    Do("step 0.5");
+    EXPECT_TRUE(isThere("Pop_Test"));
+}
+
+} // namespace
+} // namespace cafe

@@ -1,0 +1,88 @@
+#include "WidgetWorld.h"
+
+#include "core/KeyValueTools.h"
+#include "core/TimerManager.h"
+#include "startup/saves/TempUserData.h"
+#include "ui/widgets/UIFloatingLabel.h"
+#include "ui/widgets/UINotification.h"
+
+namespace cafe {
+namespace {
+
+class NoticeTest : public WidgetWorld {
+protected:
+    NoticeTest() { MEventCentre::Broadcast(MEventType::OnGameInited_NoArgs); }
+
+    static UINotification& Banner() { return *UIManager::Instance()->UINotification; }
+    static std::string Shown() { return TextOf(Banner().GetNode(), "Banner/Topic"); }
+};
+
+TEST_F(NoticeTest, BannersComeOneAfterTheOtherAndOnlyOnce) {
+    std::string left;
+    for (const char* const id : {"FG_1", "FG_2", "FG_1x"}) {
+        UINotificationPlayInfo info{id, id, "found"};
+        info.onComplete = [&left, id] { left += id; };
+        Banner().Add(info);
+    }
+    const auto isSecond = [](const UINotificationPlayInfo& info) { return info.topic == "FG_2"; };
+    EXPECT_TRUE(Banner().HasNeedInfo(isSecond));
+    Wait(0.1);
+    EXPECT_EQ(Shown(), "FG_1");
+    TimerManager::Instance().DestroyAll(); // a new start of the game doesn't stop them
+    Wait(3.6);
+    EXPECT_EQ(Shown(), "FG_2");
+    EXPECT_EQ(left, "FG_1");
+    EXPECT_FALSE(Banner().HasNeedInfo(isSecond));
+    EXPECT_TRUE(Banner().HasNeedInfo(isSecond, true));
+
+    Banner().ClearnAll(true);
+    Wait(0.4);
+    EXPECT_EQ(Shown(), "");
+    EXPECT_EQ(left, "FG_1FG_2");
+    Banner().Add({"FG_1", "again"});
+    Banner().Add({"", "nameless"});
+    Wait(0.1);
+    EXPECT_EQ(Shown(), "nameless"); // and leaves no mark
+    EXPECT_EQ(KeyValueTools::GetString("", "none"), "none");
+}
+
+TEST_F(NoticeTest, MessagesFitTheirWordsAndLetTapsThrough) {
+    const engine::Node& message = UIManager::Instance()->floatText->GetNode();
+    UIManager::ShowMessageCenter("UI_Yes");
+    Wait(0.5);
+    const Vec2 small = message.Size();
+    EXPECT_TRUE(message.IsActive());
+    EXPECT_TRUE(IsHallFree());
+    std::string sentence;
+    for (int i = 0; i < 40; ++i) {
+        sentence += "金币不够";
+    }
+    UIManager::ShowMessageCenter(sentence);
+    EXPECT_GT(message.Size().y, 2 * small.y);
+    EXPECT_LE(message.Size().x, 640);
+    Wait(3);
+    EXPECT_FALSE(message.IsActive());
+}
+
+TEST_F(NoticeTest, ABubbleOpensByItselfOnceAndClosesWithAnyTap) {
+    Add("Explained", "InfoBubble", "UIFloatingLabel", {{"m_AutoShowIfKeyNotSave", engine::Doc::MakeText("seen")}});
+    for (const bool isFirst : {true, false}) {
+        auto& label = Show<UIFloatingLabel>("Explained");
+        const engine::Node& bubble = *label.GetNode().Find("Bubble");
+        Wait(0.5);
+        EXPECT_EQ(bubble.IsActive(), isFirst);
+        if (!isFirst) {
+            Tap(label.GetNode());
+            Wait(0.5);
+            EXPECT_TRUE(bubble.IsActive());
+        }
+        Tap({0, -300});
+        Wait(0.5);
+        EXPECT_FALSE(bubble.IsActive());
+        label.GetNode().DestroyNow();
+    }
+    EXPECT_EQ(GameDataManager::Record<TempUserData>().Get("seen"), "1");
+}
+
+} // namespace
+} // namespace cafe

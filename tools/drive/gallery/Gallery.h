@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/Common.h"
+#include "game/Backstage.h"
+
+#include <map>
+
+namespace drive {
+
+// The pattern book: a running program without a café, in which all widgets lie on the pages of one pop
+// (content/screens/gallery). `enter gallery` opens it.
+class Gallery final : public cafe::Backstage, public cafe::Object {
+public:
+    Gallery();
+    ~Gallery() override;
+
+    std::optional<std::string> NextStepToHall() override;
+    std::optional<std::string> Record(std::string_view name) const override;
+    std::optional<std::int64_t> Goods(std::string_view id) const override;
+    bool Grant(std::string_view id, std::int64_t count) override; // widgets that show it hear of it
+
+    std::optional<std::int64_t> ServerTime() const override;
+    void SetServerTime(std::int64_t unixSeconds) override;
+    void SetServerTimeKnown(bool known) override;
+
+    void EndFilmsWith(cafe::FilmEnd) override {}
+    std::vector<std::string> TakeEvents() override { return {}; }
+    void Restart() override;
+    std::string BrokenRule() const override;
+
+private:
+    static void Open();
+
+    std::map<std::string, std::int64_t, std::less<>> purse_{
+        {"goods_gold", 500}, {"goods_vip", 3}, {"goods_exp", 40}, {"goods_diamond", 20}};
+};
+
+} // namespace drive
