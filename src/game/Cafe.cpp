@@ -11,12 +11,13 @@
 #include "game/hall/Customer.h"
 #include "game/screens/HallScreen.h"
 #include "game/screens/SmallPops.h"
+#include "platform/consent/Pop_AgeTip.h"
 #include "platform/consent/Pop_PermissionsRequest.h"
 #include "startup/GameDataManager.h"
 #include "ui/GameViewManager.h"
 #include "ui/PopManager.h"
-#include "ui/films/AdsPlayManager.h"
 #include "ui/TransitionTool.h"
+#include "ui/films/AdsPlayManager.h"
 #include "ui/start/GameManager.h"
 #include "ui/start/Window_Start.h"
 
@@ -77,6 +78,9 @@ GameView_Main* Cafe::View() {
 
 std::optional<std::string> Cafe::NextStepToHall() {
     constexpr const char* kWait = "step 0.1";
+    if (Pop_AgeTip::instance() != nullptr) {
+        return "tap Btn_Know";
+    }
     if (Pop_PermissionsRequest::instance() != nullptr) {
         return "tap Btn_Permissions";
     }

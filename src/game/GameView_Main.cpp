@@ -1,6 +1,7 @@
 #include "game/GameView_Main.h"
 
 #include "core/MAudioManager.h"
+#include "core/MEventCentre.h"
 #include "core/TimerManager.h"
 #include "engine/templates/ComponentType.h"
 #include "game/DailyUserData.h"
@@ -27,18 +28,22 @@ void GameView_Main::SetGameViewEnable(bool isEnable) {
 
 void GameView_Main::Opened() {
     MAudioManager::Instance().PlayBGM("BGM_InGame");
+    // He may have given the café another name.
+    MEventCentre::AddListener<OnPopStateChangedArgs>(this, MEventType::OnPopStateChanged,
+                                                     {this, [this](const auto&) { _HallScene->ShowName(); }});
     StartRoutine(IOpenSchedule());
 }
 
-void GameView_Main::Closed() {}
+void GameView_Main::Closed() {
+    MEventCentre::RemoveListener(this);
+}
 
 engine::Routine GameView_Main::IOpenSchedule() {
     co_await ISetNameIfNeed();
     co_await ICheckWelCome();
     isFristOpen_ = true;
-    TimerManager::Instance().AddTimerRepeat("dailyHallCheckPassDay", 1, {this, [] {
-                                                GameDataManager::Record<DailyUserData>().CheckPassDay();
-                                            }});
+    TimerManager::Instance().AddTimerRepeat("dailyHallCheckPassDay", 1,
+                                            {this, [] { GameDataManager::Record<DailyUserData>().CheckPassDay(); }});
 }
 
 engine::Routine GameView_Main::ISetNameIfNeed() {
@@ -48,7 +53,6 @@ engine::Routine GameView_Main::ISetNameIfNeed() {
     if (PopBase* const pop = PopManager::Instance().Open(PopName::Pop_SetName)) {
         co_await pop->IWaitUntilClose();
     }
-    _HallScene->ShowName();
 }
 
 engine::Routine GameView_Main::ICheckWelCome() {

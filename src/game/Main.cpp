@@ -39,9 +39,9 @@ int main() {
         std::cerr << "cafe: there is no display; build/cafe-drive plays without one\n";
         return 1;
     }
-    const std::string& error = cafe::GameManager::StartError();
-    if (!error.empty()) { // the log has told it; players look at the screen
-        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, options.title.c_str(), error.c_str(), nullptr);
+    const std::string& why = cafe::GameManager::StartError();
+    if (!why.empty()) { // the log has told it; players look at the screen
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, options.title.c_str(), why.c_str(), nullptr);
         return 1;
     }
     return 0;

@@ -8,8 +8,10 @@
 #include "core/ExtendLists.h"
 #include "core/LLog.h"
 #include "goods/bag/BagGoodsOperation.h"
+#include "goods/screens/CurrencyButtons.h"
 #include "startup/GameDataManager.h"
 #include "ui/GameRootManager.h"
+#include "ui/ScreenHooks.h"
 #include "ui/WidgetHooks.h"
 
 namespace cafe {
@@ -19,6 +21,10 @@ GAME_FACTORY(GoodsFactory);
 GoodsFactory::GoodsFactory() {
     WidgetHooks::Instance().getGoodsCount = [](std::string_view id) {
         return GoodsBagUtility::GetGoods(id).GetGoodsCount();
+    };
+    ScreenHooks::Instance().liftCurrencies = [](bool isTop) {
+        FuncButton_Gold::SetFloatTop(isTop);
+        FuncButton_VIP::SetFloatTop(isTop);
     };
 }
 

@@ -17,7 +17,7 @@ const Companions kCompanions[] = {
     {"global", {"kit", "ui", "consent"}},
     {"gamedatas", {"resources"}},
     {"textures", {"global"}},
-    {"prefabs", {"people", "hall"}},
+    {"prefabs", {"people", "hall", "goods", "characters", "economy", "mainview"}},
 };
 
 std::vector<std::string> FilesOf(std::string_view abName) {

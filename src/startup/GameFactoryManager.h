@@ -12,9 +12,9 @@ namespace cafe {
 class GameFactory : public Object {};
 
 inline constexpr std::array<std::string_view, 12> kFactoryNames{
-    "GoodsFactory",    "StaffFactory",      "CustomerFactory", "HardwareGameFactory",
-    "TransitionFactory", "ESportsFactory",  "RubbishFactory",  "ExpatriatesFactory",
-    "MiniGameFactory", "OtherFactory",      "MOBAFactory",     "SubbranchFactory",
+    "GoodsFactory",      "StaffFactory",   "CustomerFactory", "HardwareGameFactory",
+    "TransitionFactory", "ESportsFactory", "RubbishFactory",  "ExpatriatesFactory",
+    "MiniGameFactory",   "OtherFactory",   "MOBAFactory",     "SubbranchFactory",
 };
 
 //     GameFactoryManager::Find<RubbishFactory>()->Create(place)

@@ -12,7 +12,8 @@ constexpr std::string_view kAccelTimer = "UpdateGameAccelTime";
 
 void GameObserverManager::Init() {
     parts_.MakeAll();
-    TimerManager::Instance().AddTimerRepeat(kAccelTimer, 1, {this, [] { GameSteps::Run(GameStep::GameAccel_UpdateInfo); }});
+    TimerManager::Instance().AddTimerRepeat(kAccelTimer, 1,
+                                            {this, [] { GameSteps::Run(GameStep::GameAccel_UpdateInfo); }});
 }
 
 void GameObserverManager::Clear() {

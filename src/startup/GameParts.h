@@ -8,8 +8,8 @@
 
 namespace cafe {
 
-// Objects that are there for as long as a game runs, one of each class, like the factories. One list has all their names
-// in the order in which they are made; each feature brings its own. Those that aren't there yet are left out.
+// Objects that are there for as long as a game runs, one of each class, like the factories. One list has all their
+// names in the order in which they are made; each feature brings its own. Those that aren't there yet are left out.
 template <class Base, const auto& kNames>
 class GameParts {
 public:
@@ -27,7 +27,7 @@ public:
     static bool Register() {
         Maker& maker = Makers()[place];
         maker.make = []() -> std::unique_ptr<Base> { return std::make_unique<T>(); };
-        if constexpr (requires(T& part) { part.Init(); }) {
+        if constexpr (requires(T & part) { part.Init(); }) {
             maker.init = [](Base& part) { static_cast<T&>(part).Init(); };
         }
         PlaceOf<T>() = place;

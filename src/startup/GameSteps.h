@@ -26,6 +26,9 @@ enum class GameStep {
     SubbranchPlaceAwardUtility_RecordOffline,
     // The game begins anew without being closed: nothing of the old one may be left.
     GoodsBagUtility_Clear,
+    // A screen opens, or closes, that has room for a banner beside it.
+    AdsBanner_ShowBanner_H5,
+    AdsBanner_HideBanner_H5,
     Count,
 };
 

@@ -17,9 +17,9 @@ void WelcomeAnim::PlayWelcome(int loginOrder, Callback<> onComplete) {
     }
     GameSteps::Run(GameStep::DailyHall_hasShowWelcomeToday); // before it is over: he may leave meanwhile
     TimerManager::Instance().AddTimer("WelcomeAnim_DelayCall", _Duration, {this, [this, onComplete] {
-                                          ToggleVisible(false);
-                                          onComplete();
-                                      }});
+                                                                               ToggleVisible(false);
+                                                                               onComplete();
+                                                                           }});
 }
 
 void WelcomeAnim::SetDayText(int today) {

@@ -14,11 +14,18 @@ void BaseSceneNode::Validate() {
 }
 
 void BaseSceneNode::Focus() {
-    if (currentFocusNode_ == this || !CanFocusThis()) {
+    if (!CanFocusThis()) {
+        return;
+    }
+    if (currentFocusNode_ == this) {
+        if (std::exchange(isLeaving_, false)) { // the player has turned back halfway
+            OnFocus();
+        }
         return;
     }
     SetCameraFocus(GetNode().WorldPosition());
     currentFocusNode_ = this;
+    isLeaving_ = false;
     MEventCentre::Broadcast(MEventType::OnSceneNodeFocused, OnSceneNodeFocusedArgs{this});
     OnFocus();
     if (!ScreenHooks::IsGuiding()) {
@@ -44,10 +51,15 @@ void BaseSceneNode::Move(BaseSceneNode* from, BaseSceneNode* to, float lerp) {
     const Vec2 start = from->GetNode().WorldPosition(), end = to->GetNode().WorldPosition();
     SetCameraFocus(engine::Lerp(start, end, std::clamp(lerp, 0.0F, 1.0F)));
     if (lerp > 0 && CurrentFocusNode() == from) {
+        isLeaving_ = true;
         from->LoseFocust();
     }
     if (lerp >= 1) {
         to->Focus();
+        if (CurrentFocusNode() == from) { // nobody may go there yet
+            SetCameraFocus();
+            from->Focus();
+        }
     } else if (lerp <= 0) {
         from->Focus();
     }

@@ -40,6 +40,7 @@ protected:
 
 private:
     inline static Ref<BaseSceneNode> currentFocusNode_;
+    inline static bool isLeaving_ = false; // the camera has begun to move away from it
 
     FIELDS(BaseSceneNode, GameBase, m_MainView)
 };

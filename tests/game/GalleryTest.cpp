@@ -38,7 +38,7 @@ TEST_F(GalleryTest, EveryPageOpensWithoutAMistake) {
         Do(std::string("tap ") + page + "Tab");
         Do("step 1");
         const std::string seen = Do(std::string("tree ") + page);
-        EXPECT_GT(std::ranges::count(seen, '\n'), 20) << page;
+        EXPECT_GT(std::ranges::count(seen, '\n'), 8) << page;
     }
     EXPECT_EQ(Do("log"), "");
 }

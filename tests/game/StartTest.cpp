@@ -23,7 +23,7 @@ struct StartTest : testing::Test {
         fs::remove_all(folder);
     }
 
-    void Open(const fs::path &content = ContentFolder()) {
+    void Open(const fs::path& content = ContentFolder()) {
         game.reset();
         engine::EngineOptions options;
         options.content = content;
@@ -32,12 +32,12 @@ struct StartTest : testing::Test {
         options.sound = false;
         game = std::make_unique<drive::Driver>(options);
     }
-    std::string Do(const std::string &line) const {
+    std::string Do(const std::string& line) const {
         std::ostringstream out;
         game->Do(line, out);
         return out.str();
     }
-    bool Has(const std::string &what) const { return Do("tree").find(what) != std::string::npos; }
+    bool Has(const std::string& what) const { return Do("tree").find(what) != std::string::npos; }
 };
 
 TEST_F(StartTest, ThreeTapsAndANameLeadIntoTheHallAndLaterOneTap) {
@@ -82,7 +82,7 @@ TEST_F(StartTest, TheGameBeginsAnewWithoutBeingClosed) {
 TEST_F(StartTest, WithoutTablesItEndsAndSaysWhy) {
     const fs::path content = folder / "content/Linux";
     fs::create_directories(content);
-    for (const auto &file : fs::directory_iterator(ContentFolder())) {
+    for (const auto& file : fs::directory_iterator(ContentFolder())) {
         const fs::path name = file.path().filename();
         if (name != "resources.pack" && name != "gamedatas.pack") {
             fs::create_symlink(fs::absolute(file.path()), content / name);
@@ -93,7 +93,7 @@ TEST_F(StartTest, WithoutTablesItEndsAndSaysWhy) {
     try {
         Do("enter");
         ADD_FAILURE() << "the hall opened";
-    } catch (const drive::Refusal &refusal) {
+    } catch (const drive::Refusal& refusal) {
         EXPECT_NE(std::string(refusal.what()).find("GameSettings"), std::string::npos) << refusal.what();
     }
 }

@@ -168,6 +168,8 @@ TEST_F(RealNameTest, OneAnswerAfterTheOther) {
     Log::SetForceOpenLog(true);
     Begin();
     EXPECT_EQ(Shown(), "Pop_Authentication;");
+    std::string notices; // what lay over the dialog, one after the other
+    NativeLoadingDialog::Instance().onChanged.Add(&owner, [&] { notices += IsBusy() ? "busy;" : "free;"; });
     TakeLog();
     for (const Case& test : cases) {
         SCOPED_TRACE(test.what);
@@ -176,9 +178,9 @@ TEST_F(RealNameTest, OneAnswerAfterTheOther) {
         Type("Inpt_Name", test.name);
         Type("Inpt_IDnumber", kAdult);
         Tap("Btn_IDcheck"); // while he still types
-        EXPECT_EQ(IsBusy(), *test.name != '\0');
         const double start = Clock().Now();
         EXPECT_TRUE(Until([this] { return !NativeLoadingDialog::Instance().IsShown(); }));
+        EXPECT_EQ(std::exchange(notices, {}), "busy;free;");
         EXPECT_EQ(Count("/query") - before, test.queries);
         EXPECT_GE(Clock().Now() - start, 0.5 * static_cast<double>(test.queries));
         EXPECT_EQ(TakeMessages(), test.message);

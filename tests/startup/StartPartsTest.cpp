@@ -81,7 +81,7 @@ TEST_F(StartPartsTest, RanksHaveBadges) {
 }
 
 TEST_F(StartPartsTest, TheWelcomeShowsTwoDaysAndNobodyWaitsForOneThatIsMissing) {
-    GameSteps::Set(GameStep::DailyHall_hasShowWelcomeToday, [] { startSteps.emplace_back("noted"); });
+    Watch<GameStep::DailyHall_hasShowWelcomeToday>("noted");
     const Callback<> over([] { startSteps.emplace_back("over"); });
     OtherFactory factory;
     for (const char* const bundle : {"global", "kit"}) {

@@ -4,6 +4,8 @@
 #include "core/GetServerTime.h"
 #include "engine/templates/ComponentType.h"
 #include "platform/ServerTimeQuery.h"
+#include "platform/Settings.h"
+#include "platform/VexSDK.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/UserDataModel.h"
 #include "ui/PopManager.h"
@@ -28,6 +30,8 @@ TEST_F(StartSequenceTest, ANewPlayerAgreesLogsInAsAGuestAndTheCafeOpens) {
     GameManager::Create();
     ListenToReady();
     EXPECT_EQ(TakeSteps(), (Steps{"ThinkingRun", "MStatistics"}));
+    EXPECT_FALSE(VexSDK::Instance().IsShowSplashAd);
+    EXPECT_FALSE(engine::Scene::Get().Root().FindDeep("Channel")->IsActive());
     ASSERT_TRUE(Until([] { return Title() != nullptr; }));
     EXPECT_GT(Clock().Now(), 2.8) << "the logo was cut short";
 
@@ -46,14 +50,13 @@ TEST_F(StartSequenceTest, ANewPlayerAgreesLogsInAsAGuestAndTheCafeOpens) {
     Tap("GuestLogin");
     ASSERT_TRUE(Until(&IsInHall));
     Frames(2);
-    EXPECT_EQ(TakeSteps(),
-              (Steps{"AdsPlayManager", "GuideManager", "MLocalNotificationManager", "ready", "decorations made",
-                     "rubbish made", "rubbish begins", "hall opens"}));
+    EXPECT_EQ(TakeSteps(), (Steps{"AdsPlayManager", "GuideManager", "MLocalNotificationManager", "ready",
+                                  "decorations made", "rubbish made", "rubbish begins", "hall opens"}));
     const std::string log = TakeLog();
     std::size_t place = 0;
-    for (const char* const line : {"==AB Load total: ", "==FromProtoBuf Config Load total: ",
-                                   "==FromJson UserData Load total: ", "==Other Scripts Load total: ",
-                                   "==GameView_Main Open total: "}) {
+    for (const char* const line :
+         {"==AB Load total: ", "==FromProtoBuf Config Load total: ", "==FromJson UserData Load total: ",
+          "==Other Scripts Load total: ", "==GameView_Main Open total: "}) {
         place = log.find(line, place);
         EXPECT_NE(place, std::string::npos) << line << "is missing, or came too early in\n" << log;
     }
@@ -61,7 +64,11 @@ TEST_F(StartSequenceTest, ANewPlayerAgreesLogsInAsAGuestAndTheCafeOpens) {
 
 TEST_F(StartSequenceTest, WhoComesBackTapsOnceButNotBeforeTheTitleIsThere) {
     ComeBack();
+    engine::Preferences::Get().Set("SplashAdNum", "100"); // he was told so the last time
+    Settings::Instance().Set("VexSDK/VexSDKSetting", R"({"channelName": "TapTap"})");
     GameManager::Create();
+    EXPECT_TRUE(VexSDK::Instance().IsShowSplashAd);
+    EXPECT_TRUE(engine::Scene::Get().Root().FindDeep("Channel")->IsActive());
     ASSERT_TRUE(Until([] { return Title() != nullptr; }));
     Frames(130); // the flash has gone, the line isn't there yet
     engine::Input::Get().PutDown({320, 569});
@@ -153,8 +160,8 @@ TEST_F(StartSequenceTest, ANewStartLeavesNothingOfTheOldGameButWhatIsSaved) {
         EXPECT_FALSE(Title()->ClickEnabled);
         ASSERT_TRUE(Until(&IsInHall));
         Frames(2);
-        EXPECT_EQ(TakeSteps(), (Steps{"AdsPlayManager", "GuideManager", "MLocalNotificationManager",
-                                      "decorations made", "rubbish made", "rubbish begins", "hall opens"}));
+        EXPECT_EQ(TakeSteps(), (Steps{"AdsPlayManager", "GuideManager", "MLocalNotificationManager", "decorations made",
+                                      "rubbish made", "rubbish begins", "hall opens"}));
         EXPECT_EQ(GameDataManager::Record<UserDataModel>().Name, "Corner");
         ASSERT_TRUE(Until([] { return !TransitionTool::Instance()->IsCovering(); }));
     }
@@ -172,7 +179,10 @@ TEST_F(StartSequenceTest, ACloudThatFailsIsAskedAgainUntilItAnswers) {
     GameManager::Instance()->ReStartGame();
     for (int time = 1; time < 3; ++time) {
         ASSERT_TRUE(Until([&] { return asked == time; }));
-        Frames(300);
+        for (int tap = 0; tap < 3; ++tap) { // meanwhile nobody gets past it
+            Frames(400);
+            Tap("ClickRange");
+        }
         EXPECT_FALSE(IsInHall());
         retry();
     }

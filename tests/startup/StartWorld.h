@@ -50,8 +50,8 @@ protected:
         Watch<GameStep::GoodsBagUtility_Clear>("forget the bag");
     }
     ~StartWorld() override {
-        for (int i = 0; i < static_cast<int>(GameStep::Count); ++i) {
-            GameSteps::Set(static_cast<GameStep>(i), nullptr);
+        for (const auto& [step, before] : before_) {
+            GameSteps::Set(step, before);
         }
     }
 
@@ -79,9 +79,7 @@ protected:
         Frames(2);
     }
 
-    static Window_Start* Title() {
-        return WindowManager::Instance().GetActive<Window_Start>(WindowName::Window_Start);
-    }
+    static Window_Start* Title() { return WindowManager::Instance().GetActive<Window_Start>(WindowName::Window_Start); }
     static bool CanLogin() { return Title() != nullptr && Title()->ClickEnabled && Title()->Title()->CanLogin(); }
     static bool IsInHall() { return GameManager::IsGameInied() && Title() == nullptr; }
     // Through the title into the hall.
@@ -94,13 +92,15 @@ protected:
         ASSERT_TRUE(Until([] { return !TransitionTool::Instance()->IsCovering(); }));
     }
 
-private:
     template <GameStep step>
-    static void Watch(const char* name) {
+    void Watch(const char* name) {
         static const char* said;
         said = name;
-        GameSteps::Set(step, [] { startSteps.emplace_back(said); });
+        before_.emplace_back(step, GameSteps::Set(step, [] { startSteps.emplace_back(said); }));
     }
+
+private:
+    std::vector<std::pair<GameStep, GameSteps::Work>> before_; // what features do then
 };
 
 } // namespace cafe

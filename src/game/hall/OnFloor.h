@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Node.h"
+#include "hall/scene/OnFloor.h"
 
 namespace cafe {
 
@@ -8,16 +8,5 @@ namespace cafe {
 constexpr float FloorDepth(engine::Vec2 place) {
     return place.y + 0.001F * place.x;
 }
-
-// Something that stands in the hall and stays where it is put.
-class OnFloor final : public engine::Component {
-public:
-    void Created() override {
-        const engine::Vec2 place = GetNode().WorldPosition();
-        GetNode().SetWorldPosition(engine::Vec3(place, FloorDepth(place)));
-    }
-
-    FIELDS(OnFloor, engine::Component)
-};
 
 } // namespace cafe

@@ -36,6 +36,7 @@ void DropAward::Hidden() {
 void DropAward::Init(DropAbleAwardType type, DefaultGoods award) {
     _awardType = type;
     _goodsAward = std::move(award);
+    OnGoodsChanged();
 }
 
 bool DropAward::AppendGoods(const DefaultGoods& newAward) {
@@ -45,6 +46,7 @@ bool DropAward::AppendGoods(const DefaultGoods& newAward) {
         return false;
     }
     _goodsAward = DefaultGoods(newAward.GetGoodsID(), sum);
+    OnGoodsChanged();
     return true;
 }
 

@@ -28,6 +28,9 @@ public:
     void Shown() override;
     void Hidden() override;
 
+protected:
+    virtual void OnGoodsChanged() {}
+
 private:
     DropAbleAwardType _awardType = DropAbleAwardType::Coins;
     DefaultGoods _goodsAward;

@@ -6,7 +6,6 @@
 #include "goods/Goods.h"
 #include "goods/bag/InBagItemUserData.h"
 #include "startup/GameDataManager.h"
-#include "startup/GameSteps.h"
 #include "ui/PopManager.h"
 #include "ui/widgets/FuncButtonUnlockByVIP.h"
 
@@ -26,14 +25,6 @@ void FuncButton_Bag::OnClickButton() {
     if (GetNode().Get<FuncButtonUnlockByVIP>()->IsUnlock(true)) {
         PopManager::Instance().Open(PopName::Pop_Bag);
     }
-}
-
-void Pop_Bag::Opened() {
-    GameSteps::Run(GameStep::AdsBanner_ShowBanner_H5);
-}
-
-void Pop_Bag::Closed() {
-    GameSteps::Run(GameStep::AdsBanner_HideBanner_H5);
 }
 
 void Bag_SubPage::Shown() {

@@ -21,10 +21,6 @@ private:
 
 // Everything that the player carries, but for his money.
 class Pop_Bag final : public PopBase {
-protected:
-    void Opened() override;
-    void Closed() override;
-
     FIELDS(Pop_Bag, PopBase)
 };
 

@@ -71,6 +71,9 @@ struct HallDecorationUserData final : BaseUserData<HallDecorationUserData> {
     std::map<std::string, std::string> usingDecorations; // by the place's name
 
     RECORD(HallDecorationUserData, decorationsData, usingDecorations)
+
+private:
+    bool Append(const std::string& decID, bool hasDeliverCD);
 };
 
 // Records of events

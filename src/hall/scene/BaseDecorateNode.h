@@ -47,20 +47,35 @@ protected:
 
 private:
     void OnUseDecoratSucCallback(const OnUseDecoratSucArgs& args);
+    engine::Node& Place() const;
+    void ShowPlace(bool isTaken);
+    void RemoveInstance();
 
     HallDecorateTypeEnum cultivateType = HallDecorateTypeEnum::Null;
     Ref<engine::Node> InstancePrefabParent_; // hidden while nothing stands here; this node when none is given
     Ref<engine::Node> InstancePrefab_;
+    Ref<engine::Node> emptyLook_; // shown instead while nothing stands here
     std::string ReadID_, m_PrefabName;
     const HallDecorateCfg* m_Config = nullptr;
     bool hasInstance_ = false, isPersonUse_ = false;
 
-    FIELDS(BaseDecorateNode, GameBase, cultivateType, InstancePrefabParent_, InstancePrefab_)
+    FIELDS(BaseDecorateNode, GameBase, cultivateType, InstancePrefabParent_, InstancePrefab_, emptyLook_)
 };
 
 // One that is only looked at.
 class HallSimpleDecorateNode : public BaseDecorateNode {
     FIELDS(HallSimpleDecorateNode, BaseDecorateNode)
+};
+
+// The name of the café, over the bar.
+class HallSignNode final : public BaseDecorateNode {
+public:
+    void ShowName();
+
+protected:
+    void OnAfterUpdateConfig() override;
+
+    FIELDS(HallSignNode, BaseDecorateNode)
 };
 
 // The door.

@@ -48,8 +48,11 @@ protected:
     Ref<QueueUpNode> QueueUp_;
 
 private:
+    struct Walk;
+    std::shared_ptr<const Walk> Send(IDecUser& user, const engine::Node& target);
     engine::Routine IHandleNextCus();
-    void Forget(const DecUserRef& user);
+    int UserCount() const;
+    std::vector<DecUserRef>::iterator FindUser(const IDecUser& user);
 
     std::vector<DecUserRef> usingPersons_;
     mutable Ref<HallAndVIPRoom_DecPrefab> m_DecPrefabInfo;

@@ -27,20 +27,26 @@ public:
     int GetUseTimes(HallDecorateTypeEnum type, HallPCOrientationEnum orientation) const;
     void SetIsDamaged(HallDecorateTypeEnum type, HallPCOrientationEnum orientation, bool isDamaged);
     void SetUseTimes(HallDecorateTypeEnum type, HallPCOrientationEnum orientation, int useTimes);
+    // None up to the first number of uses, certain beyond the second, rising between them.
+    static float DamageChance(int useTimes, int from, int to);
     // Does it break now?
     bool SetSimulateDamage(HallDecorateTypeEnum type, HallPCOrientationEnum orientation);
-    // As new. A repairman who is on his way to this seat has nothing to do any more.
+    // As new.
     void SetRepare(HallDecorateTypeEnum type, HallPCOrientationEnum orientation);
 
     // ---- the repair under way; there is one repairman
     Hall_PC_Site_Damaged* ReparingPC() const { return reparingPC_.Get(); }
     void SetReparingPC(Hall_PC_Site_Damaged* seat) { reparingPC_ = seat; }
     engine::Node* ReparingStaff() const { return reparingStaff_.Get(); }
-    void SetReparingStaff(engine::Node* staff) { reparingStaff_ = staff; }
+    void CallRepairman(Hall_PC_Site_Damaged& seat);
 
 private:
     friend class Singleton<HallPCController>;
     HallPCController() = default;
+
+    template <class F>
+    Hall_PC_Site* Choose(const F& condition, bool rand);
+    void RepairmanIsDone(const Ref<Hall_PC_Site_Damaged>& job);
 
     Ref<Hall_PC_Groups> hallPCGroups_;
     Ref<Hall_PC_Site_Damaged> reparingPC_;

@@ -2,8 +2,8 @@
 
 #include "engine/path/PathGrid.h"
 #include "hall/scene/BaseDecorateNode.h"
-#include "hall/scene/Hall_PCGroup.h"
 #include "hall/scene/HallSimpleConsumeNode.h"
+#include "hall/scene/Hall_PCGroup.h"
 #include "ui/BaseSceneNode.h"
 
 #include <array>
@@ -27,6 +27,7 @@ public:
     const std::vector<Ref<BaseDecorateNode>>& GetAllDecorateNode() const { return HallNodesList_; }
     // After the hall's skin was put on or taken off.
     void UpdateSkinPrefab();
+    void ShowName(); // the café's, after the player gave it one
 
     Hall_PC_Groups* PCGroups() const { return m_Hall_PC_Groups.Get(); }
     engine::Node* PlaceAward() const { return m_PlaceAwardNode.Get(); } // the bubble of the hall's income
@@ -60,6 +61,7 @@ public:
     void Created() override;
 
 private:
+    static std::vector<Vec3> PointsBelow(const engine::Node* parent);
     engine::Routine ScanFloor();
 
     inline static Ref<HallSceneNode> instance_;
@@ -78,7 +80,7 @@ private:
     std::vector<Rect> scopeHidden_; // below the buttons of the screen
     Vec2 scopeFallback_{-0.85F, 1.51F};
 
-    bool isFloorOld_ = false;
+    Ref<engine::RoutineRun> scan_;
 
     FIELDS(HallSceneNode, BaseSceneNode, HallNodesList_, WanderPoints_, WanderPointsParent_, ExpatriatesIdle_,
            m_PlaceAwardNode, StaffPositions_, RubbishPositions_, m_Hall_PC_Groups, floor_, wanderArea_, scopeBottom_,

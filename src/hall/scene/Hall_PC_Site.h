@@ -1,8 +1,10 @@
 #pragma once
 
-#include "hall/scene/IUseableDec.h"
 #include "hall/scene/Hall_PC_Site_Damaged.h"
+#include "hall/scene/IUseableDec.h"
 #include "hall/scene/RandPoint.h"
+
+class HallDecorateCfg;
 
 namespace cafe {
 
@@ -51,14 +53,13 @@ public:
     void Hidden() override;
 
 private:
-    void Arrived(Callback<bool> useResult);
-    void Failed(Callback<bool> useResult);
-    void LookAfter();
+    void Arrived(const DecUserRef& user, const Callback<bool>& useResult);
+    void Failed(const DecUserRef& user, const Callback<bool>& useResult);
     void UpdateAccelAffectByAceelTime();
     void OnDamaged(HallDecorateTypeEnum type, HallPCOrientationEnum orientation, bool isDamaged);
 
-    Ref<engine::Node> m_UseDecSlot;   // where the feet of whoever sits there are
-    Ref<engine::Node> m_ArrivePos;    // where the floor ends and the chair begins
+    Ref<engine::Node> m_UseDecSlot; // where the feet of whoever sits there are
+    Ref<engine::Node> m_ArrivePos;  // where the floor ends and the chair begins
     Ref<engine::Node> m_ReparingPos;
     Ref<BaseDecorateNode> m_DeskNode, m_PCNode;
     Ref<RandPoint> m_DropCoinsPosition;

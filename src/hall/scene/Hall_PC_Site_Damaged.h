@@ -14,6 +14,9 @@ public:
     void Init(Hall_PC_Site& site);
     bool IsInited() const { return isInited_; }
     const HallPCDamagedInfo& GetDamagedInfo() const { return getDamagedInfo_; }
+    bool Is(HallDecorateTypeEnum type, HallPCOrientationEnum orientation) const {
+        return getDamagedInfo_.type == type && getDamagedInfo_.orientation == orientation;
+    }
     Hall_PC_Site* Site() const { return m_Site.Get(); }
 
     void UpdateState();

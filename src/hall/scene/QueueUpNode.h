@@ -21,8 +21,8 @@ protected:
 
 struct QueueUpdateInfo {
     int indexOfQueue = 0;
-    Callback<> queueStartCallback;         // when he first stands in the line
-    Callback<bool> queueCompleteCallback;  // when he leaves it: true from its head, false when he was taken out
+    Callback<> queueStartCallback;        // when he first stands in the line
+    Callback<bool> queueCompleteCallback; // when he leaves it: true from its head, false when he was taken out
 };
 
 // People who want the same thing, one behind the other. The places of the line are the children of `QueuePosParent`;

@@ -1,18 +1,17 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "core/MathTools.h"
 
 namespace cafe {
 
 // A rectangle around a point, which lies somewhere beside its node.
-struct RandPointSetting final : IProbChooseable {
+struct RandPointSetting {
     Vec2 center;
     float left = 0, right = 0, bottom = 0, top = 0; // how far it reaches from the point
 
     Vec2 GetRandPoint() const;
     // Larger ones are drawn more often.
-    int GetPow() const override;
+    int GetPow() const;
 
     RECORD(RandPointSetting, center, left, right, bottom, top)
 };

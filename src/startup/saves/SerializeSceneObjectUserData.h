@@ -38,6 +38,13 @@ public:
         SaveData();
     }
 
+    // What lies there now, in place of everything that was kept of its type.
+    template <class List>
+    void Replace(std::string_view type, const List& objs) {
+        std::erase_if(_SerializeSceneObjects, [&](const Args& each) { return each.Type == type; });
+        Serialize(objs);
+    }
+
     // Hands back everything of a type, or all, and forgets it, so that nothing can return twice.
     std::vector<Args> Deserialize(std::string_view type = "");
 

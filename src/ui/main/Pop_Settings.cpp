@@ -5,6 +5,7 @@
 #include "engine/templates/ComponentType.h"
 #include "platform/consent/UserPermission.h"
 #include "startup/GameDataManager.h"
+#include "startup/GameSteps.h"
 #include "startup/saves/UserDataModel.h"
 #include "ui/PopManager.h"
 
@@ -37,12 +38,18 @@ void Pop_Settings::Created() {
 
 void Pop_Settings::Opened() {
     PopBase::Opened();
+    GameSteps::Run(GameStep::AdsBanner_ShowBanner_H5);
     m_Sound->SetOn(MAudioManager::Instance().SoundIsOpen());
     m_Name->SetText(GameDataManager::Record<UserDataModel>().Name);
     const auto place = static_cast<std::size_t>(LanguageManager::Instance().Language()) - 1;
     if (place < m_Languages.size()) {
         m_Languages[place]->SetOn(true);
     }
+}
+
+void Pop_Settings::Closed() {
+    PopBase::Closed();
+    GameSteps::Run(GameStep::AdsBanner_HideBanner_H5);
 }
 
 void Pop_Settings::SwitchSound(bool isOn) {

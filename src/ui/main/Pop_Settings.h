@@ -20,6 +20,7 @@ public:
 
 protected:
     void Opened() override;
+    void Closed() override;
 
 private:
     void SwitchSound(bool isOn);

@@ -199,9 +199,8 @@ Routine GameManager::InitGameComponent(Callback<> loadCallBack) {
         StopStart(e.what());
         co_return;
     }
-    LanguageManager::Instance().SetUserName([] {
-        return GameDataManager::IsInit() ? GameDataManager::Record<UserDataModel>().Name : "";
-    });
+    LanguageManager::Instance().SetUserName(
+        [] { return GameDataManager::IsInit() ? GameDataManager::Record<UserDataModel>().Name : ""; });
     GameViewManager::Instance().Init();
     {
         const LogMilliseconds time("==Other Scripts Load total: ");

@@ -33,8 +33,9 @@ public:
     // Tables, records and whoever works with them. Calls back when everything is there.
     engine::Routine InitGameComponent(Callback<> loadCallBack);
 
-    // A game that lies in the cloud takes the place of this one.
+    // A game that lies in the cloud takes the place of this one. Until it is there nobody can log in.
     void ReStartGame();
+    bool IsRestarting() const { return isRestarting_; }
 
     // ---- by the host
     void OnApplicationPause(bool pause);

@@ -56,6 +56,7 @@ void GameManager::KeepEverything() {
     GameSteps::Run(GameStep::RubbishNode_SerializeAll);
     GameSteps::Run(GameStep::DropAwardNode_SerializeAll);
     GameSteps::Run(GameStep::SubbranchPlaceAwardUtility_RecordOffline);
+    GameDataManager::Record<UserDataModel>().SaveData(); // the café's own clock has run on
     GameDataSaveBufferHelper::WriteAll();
 }
 
@@ -71,6 +72,7 @@ void GameManager::ReStartGame() {
 
 void GameManager::TearDown() {
     KeepEverything(); // the cloud's game may never come
+    isGameInied_ = false;
     TimerManager::Instance().DestroyAll();
     CoroutineManager::Instance().RemoveAll();
     GameRootManager::Instance()->RemoveAll();
@@ -119,7 +121,6 @@ void GameManager::CloudCame(const CosResult& result) {
         }
         return;
     }
-    isGameInied_ = false;
     isRestarting_ = false;
     GameDataManager::SetHasCheckCloudData(false);
     auto* const start = WindowManager::Instance().GetActive<Window_Start>(WindowName::Window_Start);

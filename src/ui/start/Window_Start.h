@@ -45,7 +45,7 @@ private:
     Ref<StartAnimPlayer> m_StartAnim;
     Ref<engine::Graphic> m_AgeImage;
     Ref<engine::Node> m_Logo, m_LogoWords; // the name as it is drawn in Chinese, and as a text in other languages
-    Ref<FirstPlot> m_PlotPlayer; // while it is on show
+    Ref<FirstPlot> m_PlotPlayer;           // while it is on show
     bool isEntering_ = false;
 
     FIELDS(Window_Start, WindowBase, m_StartAnim, m_AgeImage, m_Logo, m_LogoWords, Btn_AgeTip)

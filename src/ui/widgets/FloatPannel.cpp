@@ -17,8 +17,8 @@ void FloatPannel::Created() {
 
 void FloatPannel::Shown() {
     GameBase::Shown();
-    if (m_VerText) {
-        m_VerText->SetText(Tools::GetAppVersion() + "_" + Tools::GetAppVersionCode());
+    if (const std::string& version = Tools::GetAppVersion(); m_VerText && !version.empty()) {
+        m_VerText->SetText(version + "_" + Tools::GetAppVersionCode());
     }
 }
 

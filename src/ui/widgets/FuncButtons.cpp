@@ -8,12 +8,17 @@ namespace cafe {
 
 COMPONENT(FuncButton_FloatPannelTurn);
 COMPONENT(FuncButton_GameMiji);
+COMPONENT(FuncButton_Settings);
 COMPONENT(FuncButton_Menu);
 COMPONENT(FuncButton_ZoneShiftLeft);
 COMPONENT(FuncButton_ZoneShiftRight);
 
 void FuncButton_GameMiji::OnClickButton() {
     PopManager::Instance().Open(PopName::Pop_GameMiJi);
+}
+
+void FuncButton_Settings::OnClickButton() {
+    PopManager::Instance().Open(PopName::Pop_Settings);
 }
 
 void FuncButton_Menu::OnClickButton() {

@@ -21,6 +21,11 @@ class FuncButton_GameMiji final : public FuncButton<FuncButton_GameMiji> {
     FIELDS(FuncButton_GameMiji, BaseFuncButton)
 };
 
+class FuncButton_Settings final : public FuncButton<FuncButton_Settings> {
+    void OnClickButton() override;
+    FIELDS(FuncButton_Settings, BaseFuncButton)
+};
+
 // The shop, open at the decorations.
 class FuncButton_Menu final : public FuncButton<FuncButton_Menu> {
     void OnClickButton() override;

@@ -82,7 +82,7 @@ void UIDescriptionLines::SetClearTexts() {
         if (lines_[i]) {
             lines_[i]->GetNode().SetActive(false);
             if (auto* const button = lines_[i]->GetNode().Get<engine::Button>()) {
-                button->onClick.Clear();
+                button->Destroy();
             }
         }
     }

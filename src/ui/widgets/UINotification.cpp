@@ -3,6 +3,7 @@
 #include "core/KeyValueTools.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/time/Clock.h"
+#include "startup/AssetBundleManager.h"
 #include "ui/UIManager.h"
 #include "ui/WidgetHooks.h"
 
@@ -39,22 +40,29 @@ void UINotification::Step() {
 
 void UINotification::Show(UINotificationPlayInfo info) {
     shown_ = std::move(info);
+    MainAnimator->GetNode().SetActive(true);
+    MainAnimator->Play("Start");
     isLeaving_ = false;
     until_ = Clock::Get().Now() + EnterTime + Duration;
     TopicText->SetText(shown_->topic);
     TopicContent->SetText(shown_->content);
     CenterText->SetText(shown_->centerText);
-    if (Item) {
-        Item->SetActive(!shown_->awardID.empty());
-        if (auto* const cell = Item->Get<IGoodsCell>(); cell != nullptr && !shown_->awardID.empty()) {
-            cell->SetGoods(shown_->awardID, shown_->awardCount);
-        }
+    Item->SetActive(!shown_->awardID.empty());
+    if (IGoodsCell* const cell = Item->IsActive() ? AwardCell() : nullptr) {
+        cell->SetGoods(shown_->awardID, shown_->awardCount);
     }
-    MainAnimator->GetNode().SetActive(true);
-    MainAnimator->Play("Start");
     if (!shown_->id.empty()) {
         KeyValueTools::SetString(shown_->id, "1");
     }
+}
+
+// The goods' own cell, made when it is first needed.
+IGoodsCell* UINotification::AwardCell() {
+    AssetBundleManager& bundles = AssetBundleManager::Instance();
+    if (Item->ChildCount() == 0 && bundles.HasTemplate(ItemTemplate)) {
+        bundles.MakeNode("prefabs", ItemTemplate, Item.Get())->SetActive(true);
+    }
+    return Item->GetBelow<IGoodsCell>();
 }
 
 void UINotification::Finish() {

@@ -10,6 +10,8 @@
 
 namespace cafe {
 
+class IGoodsCell;
+
 // What the banner tells: a title with a line and perhaps goods, or a single line in the middle.
 struct UINotificationPlayInfo {
     std::string id; // one that was ever shown never comes again; empty: each time
@@ -39,10 +41,12 @@ public:
 private:
     void Show(UINotificationPlayInfo info);
     void OnFinish();
+    IGoodsCell* AwardCell();
 
     Ref<engine::Animator> MainAnimator; // of the banner itself, which is hidden in between
     Ref<engine::Text> TopicText, TopicContent, CenterText;
-    Ref<engine::Node> Item; // bears an IGoodsCell; may be missing
+    Ref<engine::Node> Item;   // where goods are shown,
+    std::string ItemTemplate; // with a cell of this kind
     float EnterTime = 0.3F, Duration = 3, ExitTime = 0.3F;
 
     std::deque<UINotificationPlayInfo> infoQueue_;
@@ -50,8 +54,8 @@ private:
     double until_ = 0; // the next change
     bool isLeaving_ = false;
 
-    FIELDS(UINotification, GameBase, MainAnimator, TopicText, TopicContent, CenterText, Item, EnterTime, Duration,
-           ExitTime)
+    FIELDS(UINotification, GameBase, MainAnimator, TopicText, TopicContent, CenterText, Item, ItemTemplate, EnterTime,
+           Duration, ExitTime)
 };
 
 } // namespace cafe

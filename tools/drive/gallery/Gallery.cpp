@@ -27,7 +27,8 @@ using engine::Node;
 
 // The screens' part of a start of the game.
 Gallery::Gallery() {
-    for (const char* const bundle : {"resources", "global", "kit", "ui", "people", "hall", "sounds", "gallery"}) {
+    for (const char* const bundle :
+         {"resources", "global", "kit", "ui", "people", "hall", "goods", "sounds", "gallery"}) {
         engine::Bundles::Get().LoadNow(bundle);
     }
     SLTools::Init();

@@ -187,7 +187,10 @@ void GalleryNotices::ShowItemMessage() {
 
 void GalleryNotices::ShowBanner() {
     UINotification& banner = *UIManager::Instance()->UINotification;
-    banner.Add({"", ToLanguage("Gallery_BannerTopic"), ToLanguage("Gallery_BannerText")});
+    UINotificationPlayInfo news{"", ToLanguage("Gallery_BannerTopic"), ToLanguage("Gallery_BannerText")};
+    news.awardID = "goods_gold";
+    news.awardCount = 50;
+    banner.Add(news);
     UINotificationPlayInfo line;
     line.centerText = ToLanguage("Gallery_Loop2");
     banner.Add(line);

@@ -1,4 +1,4 @@
-#include "game/hall/OnFloor.h"
+#include "hall/scene/OnFloor.h"
 
 #include "engine/templates/ComponentType.h"
 

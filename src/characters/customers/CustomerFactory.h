@@ -1,0 +1,74 @@
+#pragma once
+
+#include "characters/customers/CustomConfigFilter.h"
+#include "characters/customers/CustomerNode.h"
+#include "startup/GameFactoryManager.h"
+
+namespace cafe {
+
+// Brings people into the hall, and dresses everybody.
+//
+//     auto* const customers = GameFactoryManager::Find<CustomerFactory>();
+//     customers->SpawnCustom(customers->GetRandCustomer_FromCanCome(), CustomerBehaviorCondition::EnterByPublicity);
+class CustomerFactory final : public GameFactory {
+public:
+    using Condition = CustomerBehaviorCondition;
+
+    CustomerFactory();
+
+    // ---- who comes
+    // One of those who may, by weight; empty when nobody may. Rather somebody who isn't here already.
+    std::string GetRandCustomer_FromCanCome();
+    // Different ones; perhaps fewer than wanted.
+    std::vector<std::string> GetRandCustomer_FromCanCome(
+        int count, const std::function<bool(std::string_view id)>& whereCondition = {});
+
+    // ---- guests. They come in at the door; the condition says what for. Null when that can't be.
+    CustomerNode* SpawnCustom(const std::string& customID);
+    CustomerNode* SpawnCustom(const std::string& customID, Condition why);
+    CustomerNode* SpawnCustom_ByPublicity(const std::string& customID); // tells everybody that a flyer has worked
+    // The line at the bar takes nobody any more.
+    static bool IsCustomerQueueFull(bool showMessage);
+    // Fills all free seats for a picture of the night. Whoever calls this destroys them.
+    std::vector<Ref<CustomerNode>> SpawnRandCusForAllNightEffect();
+
+    const std::vector<Ref<CustomerNode>>& HallCustoms() const { return HallCustoms_; } // in the order in which they came
+
+    // ---- visitors with a story: a class of their own, on the template "Agent_SpecialCustomer_AStar"
+    CharacterNode* SpawnSpecialCustom(const std::string& spCustomID);
+    CharacterNode* SpawnStudent();
+    const std::vector<Ref<CharacterNode>>& SpecialCustomers() const { return SpecialCustomers_; }
+    CustomConfigFilter& SpecialCustomerFilter() { return m_SpecialCustomerFilter; }
+
+    // ---- anybody: makes the template below a child of the main view, at the hall's door, and gives him his id
+    template <class T>
+    static T* SpawnCharacter(std::string_view prefab, std::string_view parentOfMainView, const std::string& id) {
+        engine::Node* const node = MakeCharacter(prefab, parentOfMainView);
+        T* const character = node != nullptr ? node->GetBelow<T>(true) : nullptr;
+        return character != nullptr && Enter(*node, *character, id) ? character : Discard<T>(node);
+    }
+
+    // ---- looks, from the bundle to which they belong. `onLoaded` isn't called when its owner is gone by then.
+    static std::string GetCusAB(std::string_view resName);
+    static void SpawnSkin(const std::string& abName, const std::string& res, Callback<engine::Node*> onLoaded);
+    static void SpawnSkinByCustomResConfig(const std::string& res, Callback<engine::Node*> onLoaded) {
+        SpawnSkin(GetCusAB(res), res, std::move(onLoaded));
+    }
+
+private:
+    static engine::Node* MakeCharacter(std::string_view prefab, std::string_view parentOfMainView);
+    static bool Enter(engine::Node& node, CharacterNode& character, const std::string& id);
+    template <class T>
+    static T* Discard(engine::Node* node) {
+        if (node != nullptr) {
+            node->Destroy();
+        }
+        return nullptr;
+    }
+
+    std::vector<Ref<CustomerNode>> HallCustoms_;
+    std::vector<Ref<CharacterNode>> SpecialCustomers_;
+    CustomConfigFilter m_CustomerFilter, m_SpecialCustomerFilter;
+};
+
+} // namespace cafe

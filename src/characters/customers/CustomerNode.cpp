@@ -1,0 +1,142 @@
+#include "characters/customers/CustomerNode.h"
+
+#include "characters/customers/CustomerController.h"
+#include "characters/walkers/AStarAgentForCharacter.h"
+#include "config/tables/CustomerCfgs.h"
+#include "config/tables/GameSettings.h"
+#include "core/ExtendLists.h"
+#include "core/GameAccel.h"
+#include "core/LLog.h"
+#include "core/MEventCentre.h"
+#include "engine/anim/Moves.h"
+#include "engine/path/PathGrid.h"
+#include "engine/templates/ComponentType.h"
+#include "hall/decorations/HallDecController.h"
+#include "startup/GameDataManager.h"
+
+namespace cafe {
+
+COMPONENT(CustomerNode);
+
+using engine::Node;
+
+namespace {
+constexpr float kFade = 0.25F;
+} // namespace
+
+void CustomerNode::Created() {
+    CharacterNode::Created();
+    MEventCentre::AddListener(MEventType::OnGameAccelChanged_NoArgs, {this, &CustomerNode::UpdateCharacterMoveSpeed});
+    veil_->SetAlpha(0);
+}
+
+void CustomerNode::AfterReadID() {
+    CustomerCfg_ = GameDataManager::CustomerCfgs().FindConfig(ReadID());
+    if (CustomerCfg_ == nullptr) {
+        LLog::e("", "顾客配置异常，ID=" + ReadID());
+        return;
+    }
+    LoadSkin(CustomerCfg_->itemprefab());
+}
+
+void CustomerNode::OnReplacedSkin(Node&) {
+    UpdateCharacterMoveSpeed();
+    engine::FadeTo(veil_, 1, kFade);
+    CustomerController::Instance().SetCusCome(ReadID());
+}
+
+// The player may speed the hall up. Apart from that, no two people walk alike.
+void CustomerNode::UpdateCharacterMoveSpeed() {
+    constexpr float kDifference = 0.08F;
+    const float own = 1 + kDifference * static_cast<float>(static_cast<int>(GetNode().Number() % 3) - 1);
+    const float speed = ExtendMethods::ToFloat(GameDataManager::GameSetting().charmovespeed());
+    if (RoleTransAnimator() != nullptr) {
+        RoleTransAnimator()->SetSpeed(GameAccel::TimeScale());
+    }
+    if (AStarAgentForCharacter* const agent = NavAgent()) {
+        agent->SetMoveSpeed(speed * own * GameAccel::TimeScale());
+    }
+}
+
+void CustomerNode::SetBehaviourTransition_Bool(Condition condition, bool value) {
+    BehaviorFSM_->SetBool(engine::EnumName(condition), value);
+}
+
+void CustomerNode::Speak(Talk about) {
+    if (CustomerCfg_ == nullptr || Bubbles().IsGameBubble() || !HallDecController::CheckCustomerWillChat()) {
+        return;
+    }
+    const GameSetting& setting = GameDataManager::GameSetting();
+    const auto say = [this](const auto& own, const auto& anybodys) {
+        Bubbles().ShowBubble_Chat(ExtendMethods::GetRandElement(own.empty() ? anybodys : own));
+    };
+    switch (about) {
+    case Talk::BarCounterWait:
+        return say(CustomerCfg_->chatids_barcounterwait(), setting.defaultchatids_barcounterwait());
+    case Talk::Wander:
+        return say(CustomerCfg_->chatids_wander(), setting.defaultchatids_wander());
+    case Talk::Playing:
+        return say(CustomerCfg_->chatids_playing(), setting.defaultchatids_playing());
+    }
+}
+
+// ---- what he uses
+
+INavCharacterBridge& CustomerNode::GetNav() {
+    return *NavAgent();
+}
+
+IUseableDec* CustomerNode::GetUsingDec() const {
+    return m_UsingDec.Get();
+}
+
+void CustomerNode::BeforeStartUseDec(IUseableDec& dec) {
+    m_UsingDec = {dec, dec.GetGameObject()};
+    usingPlace_ = GetNode().WorldPosition();
+    NavAgent()->SetNavEnable(false);
+}
+
+// He was put into the chair, and walks to it as one does.
+void CustomerNode::OnArrivePC() {
+    NavAgent()->StepFrom(std::exchange(usingPlace_, GetNode().WorldPosition()));
+    SetBehaviourTransition_Bool(Condition::IsArrivePC);
+}
+
+void CustomerNode::AfterUseDec(IUseableDec&) {
+    m_UsingDec = {};
+    PlayAnim("Idle");
+    NavAgent()->StepFrom(usingPlace_);
+    NavAgent()->SetNavEnable(true);
+}
+
+// ---- in a line
+
+void CustomerNode::QueueMove(Vec3 newQueuePos, Callback<> moveArriveCallback) {
+    NavAgent()->AddDestination(newQueuePos, {this, [this, moveArriveCallback] {
+                                                 NavAgent()->Face(AStarAgentForCharacter::Facing::Away);
+                                                 moveArriveCallback();
+                                             }},
+                               true);
+}
+
+// ---- the VIP room
+
+void CustomerNode::VipRoomWander(Callback<CustomerNode*> call) {
+    constexpr Rect kRoom{3.8F, -4, 6, 6.4F};
+    Vec2 target{6.73F, -0.79F};
+    const auto* const floor = engine::Scene::Get().FindFirst<engine::PathGrid>();
+    for (int tries = 0; tries < 20 && floor != nullptr; ++tries) {
+        const Vec2 point = floor->RandomPoint();
+        if (kRoom.Contains(point)) {
+            target = point;
+            break;
+        }
+    }
+    NavAgent()->SetMovePoint(target, {this, [this, call] { call(this); }});
+}
+
+void CustomerNode::FadeAway() {
+    engine::FadeTo(veil_, 0, kFade).OnDone(this, [this] { GetNode().Destroy(); });
+}
+
+} // namespace cafe

@@ -1,0 +1,38 @@
+#include "characters/customers/CustomerUserData.h"
+
+#include "config/tables/CustomerCfgs.h"
+#include "startup/GameDataManager.h"
+#include "startup/saves/SaveRecord.h"
+
+namespace cafe {
+
+SAVE_RECORD(CustomerUserData);
+
+bool CustomerUserDataArgs::SetCome() {
+    std::int64_t now = 0;
+    if (IsCome || !GameDataManager::GetServerTimeStamp(now)) {
+        return false;
+    }
+    IsCome = true;
+    FirstGainTimeStamp = now;
+    return true;
+}
+
+CustomerUserDataArgs* CustomerUserData::GetOrNewCustomer(std::string_view id) {
+    if (GameDataManager::CustomerCfgs().FindConfig(id) == nullptr) {
+        return nullptr;
+    }
+    const auto found = Customers.find(id);
+    if (found != Customers.end()) {
+        return &found->second;
+    }
+    CustomerUserDataArgs customer;
+    customer.ID = id;
+    return &Customers.emplace(id, std::move(customer)).first->second;
+}
+
+CusDataGroup::CusDataGroup(std::string_view id)
+    : readID(id), config(GameDataManager::CustomerCfgs().FindConfig(id)),
+      userData(GameDataManager::Record<CustomerUserData>().GetOrNewCustomer(id)) {}
+
+} // namespace cafe

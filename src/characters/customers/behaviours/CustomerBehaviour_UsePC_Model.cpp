@@ -1,0 +1,91 @@
+#include "characters/customers/behaviours/CustomerBehaviour_UsePC_Model.h"
+
+#include "characters/GuestHooks.h"
+#include "characters/customers/CustomerFactory.h"
+#include "config/tables/CustomerCfgs.h"
+#include "config/tables/GameSettings.h"
+#include "core/ExtendLists.h"
+#include "goods/bag/BagGoodsOperation.h"
+#include "hall/decorations/AffectHelper.h"
+#include "hall/economy/ExtraCoinsController.h"
+#include "hall/economy/PCComponentController.h"
+#include "hall/economy/PcGameUserData.h"
+#include "startup/GameDataManager.h"
+
+namespace cafe {
+namespace {
+
+constexpr int kMostMissing = 4; // so many may wait at a time for games that the player doesn't have
+
+const PcGameUserData& Games() {
+    return GameDataManager::Record<PcGameUserData>();
+}
+
+std::string AnyOwnedGame() {
+    const auto owned = Games().GetAllPurchased();
+    return owned.empty() ? "" : ExtendMethods::GetRandElement(owned)->ID;
+}
+
+int CountOfMissing(const CustomerNode& except) {
+    const auto* const customers = GameFactoryManager::Find<CustomerFactory>();
+    if (customers == nullptr) {
+        return 0;
+    }
+    const std::vector<Ref<CustomerNode>>& guests = customers->HallCustoms();
+    return static_cast<int>(std::count_if(guests.begin(), guests.end(), [&](const Ref<CustomerNode>& guest) {
+        return guest && guest != &except && !guest->HopeGameID().empty() && !Games().IsPurchased(guest->HopeGameID());
+    }));
+}
+
+} // namespace
+
+CustomerBehaviour_UsePC_Model::CustomerBehaviour_UsePC_Model(const CustomerNode& customer,
+                                                             const HallDecorateCfg& computer)
+    : cusConfig_(*customer.Config()), usingPCCfg_(computer), curHopeGameID_(GetNewHopeGameID()) {
+    if (!GetIfPlayerOwnGame() && CountOfMissing(customer) >= kMostMissing) {
+        curHopeGameID_ = GetBuyGameID();
+    }
+}
+
+bool CustomerBehaviour_UsePC_Model::GetIfPlayerOwnGame() const {
+    return Games().IsPurchased(curHopeGameID_);
+}
+
+// ---- the wish
+
+std::string CustomerBehaviour_UsePC_Model::GetNewHopeGameID() const {
+    return cusConfig_.likegameids().empty() ? AnyOwnedGame() : ExtendMethods::GetRandElement(cusConfig_.likegameids());
+}
+
+std::string CustomerBehaviour_UsePC_Model::GetBuyGameID() const {
+    for (const std::string& liked : cusConfig_.likegameids()) {
+        if (Games().IsPurchased(liked)) {
+            return liked;
+        }
+    }
+    return AnyOwnedGame();
+}
+
+// ---- the round
+
+float CustomerBehaviour_UsePC_Model::GetPlayTime() const {
+    constexpr float kUsual = 3, kShortest = 0.1F, kPercent = 0.01F;
+    const GameLVs* const level = Games().GetCurrentLevel(curHopeGameID_, 0);
+    const float base = level != nullptr ? ExtendMethods::ToFloat(level->playtime(), kUsual) : kUsual;
+    const float reduce = AffectHelper::GetValueTotal(usingPCCfg_.affects(), AffectTypeEnum::PCUseTimeReduce);
+    const auto buff = PCComponentController::Instance().CurrentBuffState();
+    const float factor = 1 + (buff.isDebuff ? buff.buffMul : -buff.buffMul) * kPercent;
+    return std::max(kShortest, base * (1 - reduce * kPercent) * factor);
+}
+
+int CustomerBehaviour_UsePC_Model::GetPayCoins() const {
+    const GameLVs* const level = Games().GetCurrentLevel(curHopeGameID_, 0);
+    const int coins = level != nullptr ? ExtendMethods::ToInt(level->paycoins()) : 0;
+    return ExtraCoinsController::Instance().GetIfBuff() ? 2 * coins : coins;
+}
+
+float CustomerBehaviour_UsePC_Model::GetPlayAgainProb() const {
+    return static_cast<float>(cusConfig_.playagainprob()) / 100;
+}
+
+} // namespace cafe

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "../ui/ScreensWorld.h"
+
+#include "characters/customers/CustomerFactory.h"
+#include "characters/walkers/AStarAgentForCharacter.h"
+#include "core/GetServerTime.h"
+#include "hall/decorations/HallDecorationUserData.h"
+#include "hall/economy/PcGameUserData.h"
+#include "hall/scene/HallPCController.h"
+#include "hall/scene/HallSceneNode.h"
+#include "startup/GameDataManager.h"
+#include "startup/saves/GameDataSaveBufferHelper.h"
+#include "startup/saves/SLTools.h"
+
+namespace cafe {
+
+// The main view without its screens.
+class TestMainView final : public GameViewBase {
+protected:
+    void Opened() override {}
+    void Closed() override {}
+
+    FIELDS(TestMainView, GameViewBase)
+};
+
+// A hall with the first desks, as the game makes it, and nobody in it.
+class GuestsWorld : public ScreensWorld {
+protected:
+    using Condition = CustomerBehaviorCondition;
+
+    GuestsWorld() {
+        using engine::Doc;
+        for (const char* const bundle : {"resources", "gamedatas"}) {
+            EXPECT_TRUE(engine::Bundles::Get().LoadNow(bundle));
+        }
+        SLTools::Init();
+        GameDataManager::LoadConfig();
+        GameDataManager::Init_GlobalGoodsManifest();
+        GameDataSaveBufferHelper::Start();
+        GameDataManager::LoadUserData();
+        GetServerTime::Instance().Agree(1'800'000'000);
+        GameFactoryManager::Instance().Init();
+        const Doc hall = Doc::MakeMap({{"use", Doc::MakeText("HallScene")}});
+        engine::Templates::Get().Add("GameView_Main", Doc::MakeMap({{"TestMainView", Doc::MakeMap({})},
+                                                                    {"children", Doc::MakeMap({{"HallScene", hall}})}}));
+        GameViewManager::Instance().GetOrLoad(GameViewName::GameView_Main)->Open({}, false);
+        Frames(10);
+    }
+
+    static CustomerFactory& Customers() { return *GameFactoryManager::Find<CustomerFactory>(); }
+    static HallSceneNode& Hall() { return *HallSceneNode::GetInstance(); }
+    static void Own(const std::string& decoration) {
+        auto& decorations = GameDataManager::Record<HallDecorationUserData>();
+        decorations.AddDec(decoration, false);
+        decorations.UseDecoration(decoration);
+    }
+
+    void Seconds(float seconds) { Frames(static_cast<int>(seconds * 60)); }
+    template <class F>
+    bool Until(F condition, float seconds = 30) {
+        for (int i = 0; i < static_cast<int>(seconds * 60) && !condition(); ++i) {
+            Frames(1);
+        }
+        return condition();
+    }
+    static std::string StateOf(const Ref<CustomerNode>& guest) {
+        return guest ? guest->BehaviorState()->StateName() : "gone";
+    }
+};
+
+} // namespace cafe

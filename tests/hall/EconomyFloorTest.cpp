@@ -1,0 +1,128 @@
+#include "EconomyWorld.h"
+
+#include "hall/decorations/HallDecController.h"
+#include "hall/economy/RubbishFactory.h"
+
+namespace cafe {
+namespace {
+
+struct EconomyFloor : EconomyWorld {
+    EconomyFloor() {
+        OpenEmpty();
+        MEventCentre::AddListener<OnPickUpDropNodeArgs>(MEventType::OnPickUpDropNode, [this](const auto& args) {
+            heard += args.goods.GetGoodsID() + " " + args.goods.GetGoodsCount() + ", ";
+        });
+    }
+    std::string heard;
+};
+
+TEST_F(EconomyFloor, ATapTakesTheSameKindNearbyAndPaysWhenItLands) {
+    const std::int64_t before = Coins();
+    DropAwardNode& tapped = Drop(5, {0, 0});
+    Drop(7, {0.6F, 0});
+    Drop(9, {0, 0.9F});
+    Drop(100, {0, 1.1F});                                     // too far
+    Drop(3, {0.2F, 0.2F}, DropAbleAwardType::VIP);            // a member, no coins
+    Drop(50, {0.3F, 0}).LoseDestroy(0.5F);                    // a thief has it
+    Frames(1);
+    Tap(tapped.GetNode());
+    tapped.PickUp(); // the cashier comes too late
+    EXPECT_EQ(Coins(), before);
+    Seconds(1);
+    EXPECT_EQ(Coins(), before + 21);
+    EXPECT_EQ(heard, "goods_gold 21, ");
+    EXPECT_EQ(OnFloor(), 100);
+    EXPECT_EQ(DropAward::All().size(), 2);
+}
+
+TEST_F(EconomyFloor, ManyPaymentsAreHeapedAndNoneIsLost) {
+    const std::int64_t before = Coins();
+    for (int i = 0; i < 29; ++i) {
+        Drop(1, {static_cast<float>(i % 6) - 2.5F, static_cast<float>(i / 6) - 2});
+    }
+    DropAward::All().back()->SetPicked(); // on its way already
+    DropAwardNode& heap = Drop(10, {0, 3});
+    EXPECT_EQ(heap.GoodsAward().Count(), 11);
+    EXPECT_EQ(&Drop(10, {0, 3}), &heap);
+    Frames(1);
+    EXPECT_EQ(DropAward::All().size(), 29);
+    EXPECT_EQ(OnFloor(), 28 + 20);
+    for (DropAward* const drop : DropAward::All()) {
+        dynamic_cast<DropAwardNode*>(drop)->PickUp(false);
+    }
+    Seconds(1);
+    EXPECT_EQ(Coins(), before + 48);
+}
+
+// Whatever hides the counter, or ends the game: what was picked up belongs to the player, once.
+TEST_F(EconomyFloor, WhatFliesIsPaidEvenWhenItsCounterGoes) {
+    const std::int64_t before = Coins();
+    Drop(5, {0, 0}).PickUp();
+    Frames(5);
+    WindowManager::Instance().Close(WindowName::Window_Main);
+    EXPECT_EQ(Coins(), before + 5);
+    Drop(6, {0, 0}).PickUp(); // without a counter it is there at once
+    EXPECT_EQ(Coins(), before + 11);
+    Seconds(1);
+    EXPECT_EQ(Coins(), before + 11);
+    EXPECT_EQ(heard, "goods_gold 5, goods_gold 6, ");
+}
+
+TEST_F(EconomyFloor, WhatLiesThereIsKeptFromTheNextFrameOn) {
+    const auto count = [](std::string_view what) {
+        int found = 0;
+        const std::string kept = Kept();
+        for (std::size_t place = kept.find(what); place != std::string::npos; place = kept.find(what, place + 1)) {
+            ++found;
+        }
+        return found;
+    };
+    Drop(5, {0, 0});
+    DropAwardNode& second = Drop(7, {0.5F, 0});
+    EXPECT_TRUE(RubbishNode::CreateRubbish(Vec2{1, 1}));
+    EXPECT_TRUE(RubbishNode::CreateRubbish(Vec2{1, 2}));
+    Frames(2);
+    EXPECT_EQ(count("\"DropAward\""), 2);
+    EXPECT_EQ(count("\"Rubbish\""), 2);
+    second.PickUp();
+    RubbishNode::All().front()->PickRubbish(true);
+    Frames(2);
+    EXPECT_EQ(count("\"Rubbish\""), 1);
+    Seconds(1); // until it has landed it may still come back
+    EXPECT_EQ(count("\"DropAward\""), 0);
+
+    Drop(9, {0, 0}).PickUp();
+    DropAwardNode::SerializeAll();
+    EXPECT_EQ(count("\"DropAward\""), 0);
+    EXPECT_EQ(heard, "goods_gold 12, goods_gold 9, ");
+}
+
+TEST_F(EconomyFloor, TooMuchRubbishSmellsUntilItIsGone) {
+    const int limit = RubbishNode::LimitCount();
+    RubbishFactory::CreateRubbish(limit + 5);
+    EXPECT_EQ(RubbishNode::RubbishCount(), limit);
+    EXPECT_FALSE(RubbishNode::CreateRubbish(Vec2{0, 0}));
+    EXPECT_TRUE(HallDecController::IsSmelly());
+    RubbishNode* const piece = RubbishNode::All().front();
+    Frames(1);
+    Tap(piece->GetNode());
+    EXPECT_TRUE(piece->WasPicked());
+    piece->PickRubbish(false); // the cleaner comes too late
+    Seconds(1);
+    EXPECT_TRUE(HallDecController::IsSmelly());
+    Seconds(1);
+    EXPECT_FALSE(HallDecController::IsSmelly());
+    EXPECT_EQ(TakeLog(), "");
+}
+
+// Saves may have been tampered with.
+TEST_F(EconomyFloor, OnlyKnownThingsComeOutOfASave) {
+    for (const char* const name : {"", "../saves/InBagItemUserData", "floor_money"}) {
+        EXPECT_FALSE(RubbishNode::CreateRubbish({name, "0", "0", "0"})) << name;
+    }
+    EXPECT_TRUE(RubbishNode::CreateRubbish({"Rubbish2", "0.5", "x", ""}));
+    EXPECT_EQ(Vec2(RubbishNode::All().front()->GetNode().WorldPosition()), (Vec2{0.5F, 0}));
+}
+
+} // namespace
+} // namespace cafe

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "../ui/ScreensWorld.h"
+
+#include "core/GetServerTime.h"
+#include "goods/GoodsFactory.h"
+#include "goods/bag/BagGoodsOperation.h"
+#include "hall/economy/DropAwardNode.h"
+#include "hall/economy/RubbishNode.h"
+#include "hall/main/GameView_Main.h"
+#include "startup/GameDataManager.h"
+#include "startup/GameObserverManager.h"
+#include "startup/saves/GameDataSaveBufferHelper.h"
+#include "startup/saves/SLTools.h"
+#include "startup/saves/UserDataModel.h"
+
+namespace cafe {
+
+// A new café that has just opened, with its screen, its hall and everybody who comes by himself.
+class EconomyWorld : public ScreensWorld {
+protected:
+    static constexpr std::int64_t kNow = 1'800'000'000;
+
+    EconomyWorld() {
+        engine::Scene::Get().Root().FindDeep("HallButton")->Destroy(); // it lies over everything
+        for (const char* const bundle : {"resources", "gamedatas", "films"}) {
+            EXPECT_TRUE(engine::Bundles::Get().LoadNow(bundle)) << bundle;
+        }
+        SLTools::Init();
+        GameDataManager::LoadConfig();
+        GameDataManager::Init_GlobalGoodsManifest();
+        GameDataSaveBufferHelper::Start(std::chrono::hours(1));
+        GameDataManager::LoadUserData();
+        GetServerTime::Instance().Agree(kNow);
+        GameFactoryManager::Instance().Init();
+        GameObserverManager::Instance().Init();
+        GameDataManager::Record<UserDataModel>().Name = "24H";
+        TakeLog();
+    }
+
+    GameView_Main& Open() {
+        auto& view = *GameViewManager::Instance().GetOrLoad<GameView_Main>(GameViewName::GameView_Main);
+        view.Open({}, false);
+        for (int i = 0; i < 600 && !view.IsFristOpen(); ++i) {
+            Frames(1);
+        }
+        return view;
+    }
+    // A hall that belongs to the test alone.
+    void OpenEmpty() {
+        Open().ToggleAutoEnterCustomer(false);
+        Frames(2);
+        for (const auto& guest : engine::Scene::Get().Root().FindDeep("Customers")->Children()) {
+            guest->Destroy();
+        }
+        Frames(1);
+    }
+
+    void Seconds(float seconds) { Frames(static_cast<int>(seconds * 60)); }
+    static std::int64_t Coins() { return GoodsBagUtility::Coin().GetGoodsCount(); }
+    static DropAwardNode& Drop(std::int64_t count, Vec2 place, DropAbleAwardType type = DropAbleAwardType::Coins) {
+        return dynamic_cast<DropAwardNode&>(*GoodsFactory::CreateDropAwardInstance(type, count, place));
+    }
+    static std::int64_t OnFloor() {
+        std::int64_t coins = 0;
+        for (const DropAward* const drop : DropAward::All()) {
+            coins += drop->AwardType() == DropAbleAwardType::Coins && !drop->HasPicked() ? drop->GoodsAward().Count() : 0;
+        }
+        return coins;
+    }
+    static std::string Kept() { return *GameDataManager::RecordJson("SerializeSceneObjectUserData"); }
+};
+
+} // namespace cafe
