@@ -31,7 +31,8 @@ protected:
 
     GuestsWorld() {
         using engine::Doc;
-        for (const char* const bundle : {"resources", "gamedatas"}) {
+        engine::Scene::Get().Root().FindDeep("HallButton")->Destroy(); // it lies over everything
+        for (const char* const bundle : {"resources", "gamedatas", "roleicon"}) {
             EXPECT_TRUE(engine::Bundles::Get().LoadNow(bundle));
         }
         SLTools::Init();
@@ -42,11 +43,14 @@ protected:
         GetServerTime::Instance().Agree(1'800'000'000);
         GameFactoryManager::Instance().Init();
         const Doc hall = Doc::MakeMap({{"use", Doc::MakeText("HallScene")}});
-        engine::Templates::Get().Add("GameView_Main", Doc::MakeMap({{"TestMainView", Doc::MakeMap({})},
-                                                                    {"children", Doc::MakeMap({{"HallScene", hall}})}}));
+        engine::Templates::Get().Add(
+            "GameView_Main",
+            Doc::MakeMap({{"TestMainView", Doc::MakeMap({})}, {"children", Doc::MakeMap({{"HallScene", hall}})}}));
         GameViewManager::Instance().GetOrLoad(GameViewName::GameView_Main)->Open({}, false);
         Frames(10);
     }
+    // The scene goes first: what ends may still ask for anything.
+    ~GuestsWorld() override { GameRootManager::Instance()->GetNode().DestroyNow(); }
 
     static CustomerFactory& Customers() { return *GameFactoryManager::Find<CustomerFactory>(); }
     static HallSceneNode& Hall() { return *HallSceneNode::GetInstance(); }
@@ -56,6 +60,13 @@ protected:
         decorations.UseDecoration(decoration);
     }
 
+    // With a finger, on the bubble over his head, when nothing covers the hall.
+    void TapWish(const CustomerNode& guest) {
+        PopManager::Instance().ClearProcess(true);
+        Frames(1);
+        const Vec2 bubble = guest.Bubbles().GetNode().WorldPosition() + Vec3(0, 0.45F);
+        Tap((bubble - engine::Camera::Main().View().Center()) * 100);
+    }
     void Seconds(float seconds) { Frames(static_cast<int>(seconds * 60)); }
     template <class F>
     bool Until(F condition, float seconds = 30) {

@@ -1,5 +1,6 @@
 #include "../goods/GoodsWorld.h"
 
+#include "config/tables/PcGameCfgs.h"
 #include "core/GetServerTime.h"
 #include "core/TimerManager.h"
 #include "hall/economy/DailyUserData.h"

@@ -44,6 +44,7 @@ protected:
         for (int i = 0; i < 600 && !view.IsFristOpen(); ++i) {
             Frames(1);
         }
+        TakeLog(); // how long it took
         return view;
     }
     // A hall that belongs to the test alone.

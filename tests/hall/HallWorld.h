@@ -80,6 +80,7 @@ protected:
         GameDataManager::LoadConfig();
         GameDataManager::Init_GlobalGoodsManifest();
         GameDataSaveBufferHelper::Start(std::chrono::hours(1));
+        engine::Templates::Get().Add("PlaceAward", engine::Doc::MakeMap({})); // what it earns has tests of its own
         TakeLog();
         hall_ = engine::Templates::Get().Show("HallScene").Get<HallSceneNode>();
         Frames(2);

@@ -1,6 +1,7 @@
 #include "EconomyWorld.h"
 
 #include "characters/customers/CustomerFactory.h"
+#include "core/CoroutineManager.h"
 #include "core/GameAccel.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/economy/GameAccelUserData.h"

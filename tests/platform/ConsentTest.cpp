@@ -177,8 +177,8 @@ TEST_F(RealNameTest, OneAnswerAfterTheOther) {
         const std::size_t before = Count("/query");
         Type("Inpt_Name", test.name);
         Type("Inpt_IDnumber", kAdult);
-        Tap("Btn_IDcheck"); // while he still types
         const double start = Clock().Now();
+        Tap("Btn_IDcheck"); // while he still types
         EXPECT_TRUE(Until([this] { return !NativeLoadingDialog::Instance().IsShown(); }));
         EXPECT_EQ(std::exchange(notices, {}), "busy;free;");
         EXPECT_EQ(Count("/query") - before, test.queries);

@@ -11,6 +11,7 @@
 #include <fstream>
 #include <gtest/gtest.h>
 #include <sstream>
+#include <unistd.h>
 
 namespace cafe {
 
@@ -47,8 +48,9 @@ inline Bag MakeBag(int coins, const std::string& owner = "Li") {
 class SaveWorld : public testing::Test {
 protected:
     SaveWorld()
-        : folder_(std::filesystem::temp_directory_path() /
-                  (std::string("saves-") + testing::UnitTest::GetInstance()->current_test_info()->name())) {
+        : folder_(
+              std::filesystem::temp_directory_path() /
+              engine::Format("saves-{}-{}", getpid(), testing::UnitTest::GetInstance()->current_test_info()->name())) {
         engine::log::SetShown(engine::log::Level::Warning);
         StartAgain();
     }

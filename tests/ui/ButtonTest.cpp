@@ -1,10 +1,17 @@
 #include "WidgetWorld.h"
 
+#include "engine/draw/Sprite.h"
+#include "ui/ScenesNavigation.h"
 #include "ui/widgets/PreinstallButton.h"
 #include "ui/widgets/SpriteButton.h"
 
 namespace cafe {
 namespace {
+
+class Floor final : public BaseSceneNode {
+public:
+    GameViewSceneType ViewType() const override { return GameViewSceneType::Hall; }
+};
 
 class ButtonTest : public WidgetWorld {
 protected:
@@ -95,6 +102,35 @@ TEST_F(ButtonTest, WaitsForAClickOrItsEnd) {
     const engine::Until never = button.IWaitUntilClick();
     button.GetNode().DestroyNow();
     EXPECT_TRUE(never.done());
+}
+
+// A coin on the floor, while the player may drag the hall itself.
+TEST_F(ButtonTest, ThingsInTheWorldAreTappedButNotDragged) {
+    UIManager::WindowParent()->SetActive(false);
+    ScenesNavigation navigation;
+    navigation.AddListener();
+    engine::Node::Make("Hall").Add<Floor>().Focus();
+    engine::Node& coin = engine::Node::Make("Coin");
+    auto& picture = coin.Add<engine::Sprite>();
+    picture.SetPicture("coin");
+    picture.SetTouchable(true);
+    auto& button = coin.Add<SpriteButton>();
+    int clicks = 0;
+    button.onClick.Add(&button, [&clicks] { ++clicks; });
+    const engine::Until click = button.IWaitUntilClick();
+
+    engine::Input::Get().PutDown(OnWindow({0, 0}));
+    Frames(1);
+    engine::Input::Get().PutMove(OnWindow({40, 0}));
+    Frames(1);
+    engine::Input::Get().PutUp(OnWindow({40, 0}));
+    Frames(1);
+    EXPECT_EQ(clicks, 0);
+    EXPECT_FALSE(click.done());
+    Wait(0.5);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+    EXPECT_TRUE(click.done());
 }
 
 TEST_F(ButtonTest, SaysWhatAThingCostsAndWhatIsMissing) {

@@ -4,8 +4,8 @@
 #include "config/LanguageManager.h"
 #include "core/LLog.h"
 #include "core/MAudioManager.h"
-#include "engine/anim/Sequence.h"
 #include "engine/anim/Moves.h"
+#include "engine/anim/Sequence.h"
 #include "engine/draw/Camera.h"
 #include "engine/templates/ComponentType.h"
 
@@ -41,10 +41,7 @@ void BubblesNode::ShowBubble(Types bubbleType, int loopTimes) {
 void BubblesNode::PlayGameBubbleAnim(int loopTimes) {
     constexpr float kStrength = 0.05F, kSeconds = 0.5F, kSwings = 3, kRest = 3;
     Node& bubble = ChatBubbleStylesDisObj_->GetNode();
-    engine::CompleteTweens(&bubble);
-    if (m_SeqBubbleAnimScale) {
-        m_SeqBubbleAnimScale->Kill();
-    }
+    StopBubbleAnim();
     engine::PopIn(&GetNode());
     m_SeqBubbleAnimScale = engine::Sequence(&bubble)
                                .Append(engine::Punch(bubble, kStrength, kSeconds, kSwings))
@@ -53,15 +50,18 @@ void BubblesNode::PlayGameBubbleAnim(int loopTimes) {
                                .OnDone(this, &BubblesNode::HideBubble);
 }
 
+void BubblesNode::StopBubbleAnim() {
+    if (m_SeqBubbleAnimScale) {
+        m_SeqBubbleAnimScale->Kill();
+    }
+    ChatBubbleStylesDisObj_->GetNode().SetScale(1);
+}
+
 void BubblesNode::HideBubble() {
     if (lockBubble || !ChatBubbleStylesDisObj_) {
         return;
     }
-    if (m_SeqBubbleAnimScale) {
-        m_SeqBubbleAnimScale->Kill();
-    }
-    engine::CompleteTweens(&ChatBubbleStylesDisObj_->GetNode());
-    ChatBubbleStylesDisObj_->GetNode().SetScale(1);
+    StopBubbleAnim();
     BubbleState_ = Types::NoBubble;
     ChatBubbleStylesDisObj_->Display(Types::NoBubble);
 }

@@ -10,14 +10,14 @@ namespace cafe {
 
 enum class BubblesNode_BulbleTypes {
     NoBubble = 0,
-    DisPointBubble = 1,       // disappointed
+    DisPointBubble = 1,        // disappointed
     NotHaveLikeGameBubble = 2, // says why
-    PlayGameBubble = 3,       // the game that he wants to play; waits for a tap
+    PlayGameBubble = 3,        // the game that he wants to play; waits for a tap
     ChatBubble = 4,
     ExclamationBubble = 5, // waits for a tap, too
 };
-BOOST_DESCRIBE_ENUM(BubblesNode_BulbleTypes, NoBubble, DisPointBubble, NotHaveLikeGameBubble, PlayGameBubble, ChatBubble,
-                    ExclamationBubble)
+BOOST_DESCRIBE_ENUM(BubblesNode_BulbleTypes, NoBubble, DisPointBubble, NotHaveLikeGameBubble, PlayGameBubble,
+                    ChatBubble, ExclamationBubble)
 
 // What somebody says or thinks, over his head: one thing at a time. A wish for a game stays until it is tapped or
 // hidden; nothing else takes its place.
@@ -50,6 +50,7 @@ public:
 private:
     void ShowBubble(Types bubbleType, int loopTimes);
     void PlayGameBubbleAnim(int loopTimes);
+    void StopBubbleAnim();
     bool HideGameBubble();
     void Write(engine::Text& text, const std::string& words);
 

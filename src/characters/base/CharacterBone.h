@@ -20,8 +20,8 @@ private:
 // On top of looks that have such points.
 class CharacterBoneRoot final : public GameBase {
 public:
-    // The one of that name that belongs to an action, which is a child by path. Null, with a line in the log, when there
-    // is none. "Root" is short for "[Bone Root ]".
+    // The one of that name that belongs to an action, which is a child by path. Null, with a line in the log, when
+    // there is none. "Root" is short for "[Bone Root ]".
     CharacterBone* GetBone(std::string_view boneName, std::string_view actionName) const;
 
     void Validate() override;

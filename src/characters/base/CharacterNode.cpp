@@ -21,12 +21,12 @@ void CharacterNode::SetID(const std::string& targetID) {
 void CharacterNode::LoadSkin(const std::string& configPrefabResName) {
     wantedSkin_ = configPrefabResName;
     CustomerFactory::SpawnSkinByCustomResConfig(configPrefabResName, {this, [this, configPrefabResName](Node* skin) {
-                                                    if (configPrefabResName == wantedSkin_) {
-                                                        ReplaceCharacterSkin(skin);
-                                                    } else if (skin != nullptr) {
-                                                        skin->Destroy();
-                                                    }
-                                                }});
+                                                                          if (configPrefabResName == wantedSkin_) {
+                                                                              ReplaceCharacterSkin(skin);
+                                                                          } else if (skin != nullptr) {
+                                                                              skin->Destroy();
+                                                                          }
+                                                                      }});
 }
 
 void CharacterNode::ReplaceCharacterSkin(Node* newSkin) {

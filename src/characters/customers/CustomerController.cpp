@@ -17,10 +17,10 @@ void CustomerController::SetCusCome(const std::string& id) {
         return;
     }
     records.SaveData();
-    TimerManager::Instance().AddTimer("DelayShowCusPop" + id, kUntilIntroduced, {this, [id] {
-                                          PopManager::Instance().Open(PopName::Pop_NewCusEnter,
-                                                                      {[id](PopBase& pop) { pop.SetID(id); }});
-                                      }});
+    TimerManager::Instance().AddTimer(
+        "DelayShowCusPop" + id, kUntilIntroduced,
+        {this,
+         [id] { PopManager::Instance().Open(PopName::Pop_NewCusEnter, {[id](PopBase& pop) { pop.SetID(id); }}); }});
 }
 
 engine::Routine CustomerController::IOutBecauseBeg(Ref<CustomerNode> customer) {

@@ -51,7 +51,8 @@ std::string CustomerFactory::GetRandCustomer_FromCanCome() {
 }
 
 std::vector<std::string>
-CustomerFactory::GetRandCustomer_FromCanCome(int count, const std::function<bool(std::string_view id)>& whereCondition) {
+CustomerFactory::GetRandCustomer_FromCanCome(int count,
+                                             const std::function<bool(std::string_view id)>& whereCondition) {
     std::vector<std::string> drawn;
     for (int draws = 0; std::cmp_less(drawn.size(), count); ++draws) {
         if (draws == 99) {
@@ -126,9 +127,8 @@ std::vector<Ref<CustomerNode>> CustomerFactory::SpawnRandCusForAllNightEffect() 
 
 CharacterNode* CustomerFactory::SpawnSpecialCustom(const std::string& spCustomID) {
     auto* const visitor =
-        spCustomID.empty()
-            ? nullptr
-            : SpawnCharacter<CharacterNode>("Agent_SpecialCustomer_AStar", "SpecialCustom", spCustomID);
+        spCustomID.empty() ? nullptr
+                           : SpawnCharacter<CharacterNode>("Agent_SpecialCustomer_AStar", "SpecialCustom", spCustomID);
     if (visitor != nullptr) {
         std::erase_if(SpecialCustomers_, [](const Ref<CharacterNode>& other) { return !other; });
         SpecialCustomers_.emplace_back(visitor);
@@ -157,6 +157,7 @@ bool CustomerFactory::Enter(Node& node, CharacterNode& character, const std::str
     } else {
         node.SetWorldPosition(GameBase::GetSyncDeepPos(door));
     }
+    node.SetName(id);
     node.SetActive(true);
     character.SetID(id);
     return !character.IsGone();
@@ -170,11 +171,12 @@ std::string CustomerFactory::GetCusAB(std::string_view resName) {
 }
 
 void CustomerFactory::SpawnSkin(const std::string& abName, const std::string& res, Callback<Node*> onLoaded) {
-    AssetBundleManager::Instance().LoadAssetbundleAsync(abName, {[abName, res, onLoaded] {
-                                                            if (onLoaded) { // whoever wanted it is still there
-                                                                onLoaded(AssetBundleManager::Instance().MakeNode(abName, res));
-                                                            }
-                                                        }});
+    AssetBundleManager::Instance().LoadAssetbundleAsync(
+        abName, {[abName, res, onLoaded] {
+            if (onLoaded) { // whoever wanted it is still there
+                onLoaded(AssetBundleManager::Instance().MakeNode(abName, res));
+            }
+        }});
 }
 
 } // namespace cafe

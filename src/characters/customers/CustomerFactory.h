@@ -20,8 +20,8 @@ public:
     // One of those who may, by weight; empty when nobody may. Rather somebody who isn't here already.
     std::string GetRandCustomer_FromCanCome();
     // Different ones; perhaps fewer than wanted.
-    std::vector<std::string> GetRandCustomer_FromCanCome(
-        int count, const std::function<bool(std::string_view id)>& whereCondition = {});
+    std::vector<std::string>
+    GetRandCustomer_FromCanCome(int count, const std::function<bool(std::string_view id)>& whereCondition = {});
 
     // ---- guests. They come in at the door; the condition says what for. Null when that can't be.
     CustomerNode* SpawnCustom(const std::string& customID);
@@ -32,7 +32,9 @@ public:
     // Fills all free seats for a picture of the night. Whoever calls this destroys them.
     std::vector<Ref<CustomerNode>> SpawnRandCusForAllNightEffect();
 
-    const std::vector<Ref<CustomerNode>>& HallCustoms() const { return HallCustoms_; } // in the order in which they came
+    const std::vector<Ref<CustomerNode>>& HallCustoms() const {
+        return HallCustoms_;
+    } // in the order in which they came
 
     // ---- visitors with a story: a class of their own, on the template "Agent_SpecialCustomer_AStar"
     CharacterNode* SpawnSpecialCustom(const std::string& spCustomID);

@@ -9,7 +9,6 @@
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
 #include "engine/anim/Moves.h"
-#include "engine/path/PathGrid.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/decorations/HallDecController.h"
 #include "startup/GameDataManager.h"
@@ -112,27 +111,13 @@ void CustomerNode::AfterUseDec(IUseableDec&) {
 // ---- in a line
 
 void CustomerNode::QueueMove(Vec3 newQueuePos, Callback<> moveArriveCallback) {
-    NavAgent()->AddDestination(newQueuePos, {this, [this, moveArriveCallback] {
-                                                 NavAgent()->Face(AStarAgentForCharacter::Facing::Away);
-                                                 moveArriveCallback();
-                                             }},
+    NavAgent()->AddDestination(newQueuePos,
+                               {this,
+                                [this, moveArriveCallback] {
+                                    NavAgent()->Face(AStarAgentForCharacter::Facing::Away);
+                                    moveArriveCallback();
+                                }},
                                true);
-}
-
-// ---- the VIP room
-
-void CustomerNode::VipRoomWander(Callback<CustomerNode*> call) {
-    constexpr Rect kRoom{3.8F, -4, 6, 6.4F};
-    Vec2 target{6.73F, -0.79F};
-    const auto* const floor = engine::Scene::Get().FindFirst<engine::PathGrid>();
-    for (int tries = 0; tries < 20 && floor != nullptr; ++tries) {
-        const Vec2 point = floor->RandomPoint();
-        if (kRoom.Contains(point)) {
-            target = point;
-            break;
-        }
-    }
-    NavAgent()->SetMovePoint(target, {this, [this, call] { call(this); }});
 }
 
 void CustomerNode::FadeAway() {

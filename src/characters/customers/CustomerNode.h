@@ -13,20 +13,21 @@ namespace cafe {
 // What moves a guest on in the graph of his behaviour (content/animations/characters/customer.yaml), whose parameters
 // bear these names. One that is set stays set until somebody takes it back.
 enum class CustomerBehaviorCondition {
-    BarCounterHandler = 10,          // the bar has a seat for him
-    ExitUseSimpleConsume = 30,       // has had his snack, or wants none
-    Exit = 40,                       // goes home, wherever he is
-    AutoEnter = 50,                  // came by himself
-    EnterByPublicity = 60,           // came to play
+    BarCounterHandler = 10,    // the bar has a seat for him
+    ExitUseSimpleConsume = 30, // has had his snack, or wants none
+    Exit = 40,                 // goes home, wherever he is
+    AutoEnter = 50,            // came by himself
+    EnterByPublicity = 60,     // came to play
     WantPc = 70,
     WantSimpleConsume = 80,
-    WantVIPRoom = 90,                // came for the VIP room
-    IsArrivePC = 100,                // sits
+    WantVIPRoom = 90, // came for the VIP room
+    IsArrivePC = 100, // sits
     UseVipConsume = 110,
     SimpleConsumeToVipConsume = 120, // goes on to the VIP room
 };
-BOOST_DESCRIBE_ENUM(CustomerBehaviorCondition, BarCounterHandler, ExitUseSimpleConsume, Exit, AutoEnter, EnterByPublicity,
-                    WantPc, WantSimpleConsume, WantVIPRoom, IsArrivePC, UseVipConsume, SimpleConsumeToVipConsume)
+BOOST_DESCRIBE_ENUM(CustomerBehaviorCondition, BarCounterHandler, ExitUseSimpleConsume, Exit, AutoEnter,
+                    EnterByPublicity, WantPc, WantSimpleConsume, WantVIPRoom, IsArrivePC, UseVipConsume,
+                    SimpleConsumeToVipConsume)
 
 // One visit of one guest. His behaviour is a graph of states with code (behaviours/); the bar, the seats and the VIP
 // room lead him through `IDecUser` and the conditions.
@@ -46,9 +47,6 @@ public:
     // The game that he wants to play or plays, from sitting down to getting up; empty otherwise.
     const std::string& HopeGameID() const { return hopeGameID_; }
     void SetHopeGameID(std::string id) { hopeGameID_ = std::move(id); }
-
-    // A stroll in the VIP room; `call` is told when it is over.
-    void VipRoomWander(Callback<CustomerNode*> call);
 
     // ---- for what he uses
     INavCharacterBridge& GetNav() override;

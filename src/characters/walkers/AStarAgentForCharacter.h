@@ -73,7 +73,7 @@ private:
     void ShowVelocity(Vec2 velocity);
 
     static constexpr float kIgnoreMoveThreshold = 0.01F; // so near is there
-    static constexpr float kPause = 1; // before he tries again where there was no way
+    static constexpr float kPause = 1;                   // before he tries again where there was no way
 
     Ref<engine::PathAgent> m_Agent;
     Ref<engine::Node> m_CharacterModelForMove; // the own node when none is given
@@ -87,7 +87,7 @@ private:
     Vec2 shownVelocity_;
     Vec2 behind_; // where the figure is, seen from its node
     std::string pose_;
-    float stride_ = 0.85F; // so many units a second do the legs of the walking clip make
+    float stride_ = 1; // so far do the legs and hops of the walking clip carry in a second
 
     FIELDS(AStarAgentForCharacter, GameBase, stride_)
 };

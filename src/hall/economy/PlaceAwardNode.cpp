@@ -24,8 +24,10 @@ void PlaceAwardNode::Created() {
 }
 
 void PlaceAwardNode::Destroyed() {
-    EventCenter::RemoveEvent(this);
-    TimerManager::Instance().Destroy(timer_);
+    if (TimerManager::Exists()) { // not when everything ends
+        TimerManager::Instance().Destroy(timer_);
+        EventCenter::RemoveEvent(this);
+    }
     GameBase::Destroyed();
 }
 
@@ -43,7 +45,9 @@ void PlaceAwardNode::Shown() {
 }
 
 void PlaceAwardNode::Hidden() {
-    TimerManager::Instance().BreakTimer(timer_);
+    if (TimerManager::Exists()) {
+        TimerManager::Instance().BreakTimer(timer_);
+    }
     GameBase::Hidden();
 }
 

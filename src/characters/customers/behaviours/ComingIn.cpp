@@ -16,7 +16,7 @@ void CustomerBehaviour_GotoBarCounter::Enter() {
     Run(Chat());
     auto* const counter = HallSceneNode::GetNode<HallCounterNode>(HallDecorateTypeEnum::Counter);
     if (counter != nullptr) {
-        counter->UseDec(Customer(), {this, &CustomerBehaviour_GotoBarCounter::Served});
+        counter->UseDec(Customer(), {&Customer(), [this](bool isServed) { Served(isServed); }});
     } else {
         Served(false);
     }

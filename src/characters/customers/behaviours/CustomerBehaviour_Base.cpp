@@ -26,7 +26,7 @@ void CustomerBehaviour_Base::Run(engine::Routine routine) {
     if (run_) {
         run_->Stop();
     }
-    run_ = engine::Routines::Get().Start(*this, std::move(routine));
+    run_ = engine::Routines::Get().Start(Customer(), std::move(routine));
 }
 
 } // namespace cafe

@@ -24,7 +24,7 @@ protected:
     AStarAgentForCharacter& Walker() const { return *Customer_->NavAgent(); }
     void Want(CustomerBehaviorCondition next) const { Customer_->SetBehaviourTransition_Bool(next); }
 
-    // What takes its time; it ends with the state. One at a time.
+    // What takes its time; it ends with the state, and with the guest. One at a time.
     void Run(engine::Routine routine);
 
 private:

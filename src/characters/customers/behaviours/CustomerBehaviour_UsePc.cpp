@@ -49,6 +49,13 @@ void CustomerBehaviour_UsePc::Enter() {
     }
     Customer().SetHopeGameID(game);
     Customer().Bubbles().onClickGameBubble.Add(this, &CustomerBehaviour_UsePc::OnClickBubble_TryStartPlayGame);
+    Run(IShowLikeGame());
+}
+
+// Once he has sat down.
+engine::Routine CustomerBehaviour_UsePc::IShowLikeGame() {
+    co_await Walker().Arrival();
+    const std::string& game = m_Model->CurHopeGameID();
     Customer().Bubbles().ShowBubble_PlayGame(GameFactoryManager::LoadPCGameIcon(game), !m_Model->GetIfPlayerOwnGame(),
                                              game);
 }

@@ -17,6 +17,7 @@ protected:
 
 private:
     void OnClickBubble_TryStartPlayGame();
+    engine::Routine IShowLikeGame();
     engine::Routine IPlayGame();
     engine::Routine IDispoint(std::string speak);
     void PayCoins();
