@@ -53,9 +53,9 @@ struct Engine::Services {
           random(options.seed != 0 ? options.seed : std::random_device()()),
           preferences(options.saves / "preferences.json"), bundles(options.content, !options.window),
           fonts(options.content.parent_path() / "font.ttc"),
-          mixer([](std::string_view bundle,
-                   std::string_view name) { return Bundles::Get().Find(bundle, "sound", name); },
-                options.sound ? Speaker::Open() : nullptr) {
+          mixer(
+              [](std::string_view bundle, std::string_view name) { return Bundles::Get().Find(bundle, "sound", name); },
+              options.sound ? Speaker::Open() : nullptr) {
         Node::Make("MainCamera").Add<Camera>();
         Camera::SetScreenSize(options.size);
     }
@@ -80,10 +80,11 @@ struct Engine::Services {
     std::uint64_t drawnLook = 0; // the scene as the window shows it
 };
 
-Engine::Engine(EngineOptions options)
-    : options_(std::move(options)), services_(std::make_unique<Services>(options_)) {}
+Engine::Engine(EngineOptions options) : options_(std::move(options)), services_(std::make_unique<Services>(options_)) {}
 
-Engine::~Engine() { quitting(); }
+Engine::~Engine() {
+    quitting();
+}
 
 void Engine::Frame(bool draws) {
     {

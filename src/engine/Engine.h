@@ -17,8 +17,8 @@ struct EngineOptions {
     std::filesystem::path content; // folder of the packed bundles; the font lies beside it
     std::filesystem::path saves;   // folder for everything that is written
     std::string title = "Game";
-    bool window = false;  // without one, time runs with the frames and pictures are drawn only when asked for
-    Vec2 size{640, 1138}; // pixels of the window or of pictures
+    bool window = false;    // without one, time runs with the frames and pictures are drawn only when asked for
+    Vec2 size{640, 1138};   // pixels of the window or of pictures
     std::uint32_t seed = 0; // 0: another one each run
     bool sound = true;
 };

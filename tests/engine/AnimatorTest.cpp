@@ -26,9 +26,9 @@ class Writer : public StateBehaviour {
 public:
     std::string word;
 
-    void OnEnter(Animator &) override { heard += word + "+ "; }
-    void OnStep(Animator &) override { heard += word + ". "; }
-    void OnExit(Animator &) override { heard += word + "- "; }
+    void OnEnter(Animator&) override { heard += word + "+ "; }
+    void OnStep(Animator&) override { heard += word + ". "; }
+    void OnExit(Animator&) override { heard += word + "- "; }
 
     FIELDS(Writer, StateBehaviour, word)
 };
@@ -39,29 +39,29 @@ namespace {
 // A description as it would be written: {{"scale", "0 1, 1 2"}}.
 struct Written {
     Doc doc;
-    Written(const char *text) : doc(Doc::MakeText(text)) {}
-    Written(std::initializer_list<std::pair<const char *, Written>> members) {
+    Written(const char* text) : doc(Doc::MakeText(text)) {}
+    Written(std::initializer_list<std::pair<const char*, Written>> members) {
         std::vector<Doc::Member> all;
-        for (const auto &[name, value] : members) {
+        for (const auto& [name, value] : members) {
             all.emplace_back(name, value.doc);
         }
         doc = Doc::MakeMap(std::move(all));
     }
 };
-using Pairs = std::initializer_list<std::pair<const char *, Written>>;
+using Pairs = std::initializer_list<std::pair<const char*, Written>>;
 
 struct AnimatorTest : testing::Test {
     TestWorld world;
     Animations animations;
-    Node &top = Node::Make("Top");
-    Node &arm = Node::Make("Arm", &top);
+    Node& top = Node::Make("Top");
+    Node& arm = Node::Make("Arm", &top);
 
     AnimatorTest() { heard.clear(); }
     static std::string Take() { return std::exchange(heard, ""); }
-    void Write(const char *name, Pairs what) { animations.Add(name, Written(what).doc); }
-    Animator &Make(const char *controller) {
+    void Write(const char* name, Pairs what) { animations.Add(name, Written(what).doc); }
+    Animator& Make(const char* controller) {
         top.SetActive(false);
-        Animator &animator = top.Add<Animator>();
+        Animator& animator = top.Add<Animator>();
         animator.SetController(controller);
         top.SetActive(true);
         return animator;
@@ -75,7 +75,7 @@ TEST_F(AnimatorTest, AClipMovesChildrenAtExactTimes) {
                    {"Missing/One rotate", "45"},
                    {"scale", "2"},
                    {"Arm active", "0 yes, 0.15 no"}});
-    Animator &animator = Make("Wave");
+    Animator& animator = Make("Wave");
     EXPECT_EQ(top.Scale().x, 2) << "shown right from the first moment";
     EXPECT_FLOAT_EQ(animator.ClipLength(), 0.2F);
     const float expected[] = {10, 20, 30, 40, 50, 60, 50, 40, 30, 20, 10, 0, 0};
@@ -106,7 +106,7 @@ TEST_F(AnimatorTest, ParametersLeadFromStateToState) {
              {"Cheer", {{"clip", "Shot"}, {"to", {{"Idle", "over"}}}}},
              {"Hurt", {{"clip", "Shot"}, {"to", {{"Idle", "over"}}}}}}},
            {"any", {{"Hurt", "Hit"}}}});
-    Animator &animator = Make("Person");
+    Animator& animator = Make("Person");
     const auto course = [&](int frames) {
         std::string names;
         for (int i = 0; i < frames; ++i) {
@@ -135,7 +135,7 @@ TEST_F(AnimatorTest, StateCodeRunsInTheAnimatorsStep) {
                    {"states",
                     {{"Born", {{"Writer", {{"word", "born"}}}, {"to", {{"Exit", "Exit"}}}}},
                      {"Exit", {{"Writer", {{"word", "exit"}}}}}}}});
-    Animator &animator = Make("Life");
+    Animator& animator = Make("Life");
     EXPECT_EQ(Take(), "") << "whoever made it still fills it";
     world.Frames(2);
     EXPECT_EQ(Take(), "born+ born. born. ");
@@ -158,8 +158,8 @@ TEST_F(AnimatorTest, EventsReachMethodsAndListenersOncePerPass) {
     Write("Steps",
           {{"length", "0.1"}, {"loop", "yes"}, {"events", {{"0", "Ring start"}, {"0.05", "Ring"}, {"end", "Tick"}}}});
     top.Add<Ear>();
-    Animator &animator = Make("Steps");
-    animator.events.Add(&top, [](const std::string &name) { heard += name + " "; });
+    Animator& animator = Make("Steps");
+    animator.events.Add(&top, [](const std::string& name) { heard += name + " "; });
     animator.AddEvent("Steps", Animator::kEnd, Callback<>(&top, [] { heard += "mine "; }));
     world.Frames(2);
     EXPECT_EQ(Take(), "Ring ring:start ");
@@ -181,12 +181,12 @@ TEST_F(AnimatorTest, LayersPlaySideBySideAndCanBeScrubbed) {
     Write("Far", {{"loop", "yes"}, {"rotate", "0 0, 10 100 Linear"}});
     Write("Near", {{"loop", "yes"}, {"Arm rotate", "0 0, 10 100 Linear"}});
     Write("Map", {{"states", {{"Far", {}}}}, {"layers", {{"Parallax2", {{"states", {{"Near", "Near"}}}}}}}});
-    Animator &animator = Make("Map");
+    Animator& animator = Make("Map");
     animator.SetSpeed(0);
     struct Case {
         float time, shown;
     };
-    for (const Case &c : {Case{0.25F, 25}, Case{0.5F, 50}, Case{1.5F, 50}, Case{-0.25F, 75}}) {
+    for (const Case& c : {Case{0.25F, 25}, Case{0.5F, 50}, Case{1.5F, 50}, Case{-0.25F, 75}}) {
         animator.Play("Near", "Parallax2", c.time);
         EXPECT_NEAR(arm.Rotation(), c.shown, 1e-3) << c.time;
         world.Frames(3);
@@ -202,7 +202,7 @@ TEST_F(AnimatorTest, LayersPlaySideBySideAndCanBeScrubbed) {
 
 TEST_F(AnimatorTest, HiddenItStandsStillAndThenBeginsAnew) {
     Write("Pop", {{"states", {{"Open", {{"scale", "0 0, 0.1 1"}}}, {"Other", {{"length", "1"}}}}}});
-    Animator &animator = Make("Pop");
+    Animator& animator = Make("Pop");
     world.Frames(8);
     EXPECT_EQ(top.Scale().x, 1);
     top.SetActive(false);
@@ -225,7 +225,7 @@ TEST_F(AnimatorTest, FadesAndChoosesClipsByAParameter) {
     Write("Person", {{"parameters", {{"moveSpeed", "0.0"}}},
                      {"fade", "0.1"},
                      {"states", {{"Move", {{"clip", {{"by", "moveSpeed"}, {"0", "Stand"}, {"0.1", "Walk"}}}}}}}});
-    Animator &animator = Make("Person");
+    Animator& animator = Make("Person");
     world.Frames(2);
     animator.SetFloat("moveSpeed", 1);
     world.Frame();
@@ -242,7 +242,7 @@ TEST_F(AnimatorTest, FadesAndChoosesClipsByAParameter) {
 }
 
 TEST_F(AnimatorTest, SaysWhatIsWrongWithAClip) {
-    const std::pair<const char *, Written> cases[] = {
+    const std::pair<const char*, Written> cases[] = {
         {"unknown word", {{"Arm jump", "0 1"}}},
         {"2 values", {{"Arm rotate", "0 1 2"}}},
         {"times have to rise", {{"rotate", "1 1, 0 2"}}},
@@ -253,7 +253,7 @@ TEST_F(AnimatorTest, SaysWhatIsWrongWithAClip) {
         {"no parameter X", {{"states", {{"A", {{"to", {{"A", "X > 1"}}}}}}}}},
         {"unknown word or state behaviour Lost", {{"states", {{"A", {{"Lost", {}}}}}}}},
     };
-    for (const auto &[message, what] : cases) {
+    for (const auto& [message, what] : cases) {
         animations.Add("Circle", what.doc);
         EXPECT_NE(animations.Check("Circle").find(message), std::string::npos)
             << message << ": " << animations.Check("Circle");
@@ -267,12 +267,12 @@ TEST_F(AnimatorTest, SixtyWalkersCostNearlyNothing) {
         names.push_back("Joint" + std::to_string(i) + " rotate");
     }
     std::vector<Doc::Member> tracks{{"loop", Doc::MakeText("yes")}};
-    for (const std::string &name : names) {
+    for (const std::string& name : names) {
         tracks.emplace_back(name, Doc::MakeText("0 -20, 0.2 10, 0.4 20, 0.6 -20"));
     }
     animations.Add("Walk", Doc::MakeMap(tracks));
     for (int person = 0; person < 60; ++person) {
-        Node &node = Node::Make("Person");
+        Node& node = Node::Make("Person");
         node.SetActive(false);
         for (int i = 0; i < 10; ++i) {
             Node::Make("Joint" + std::to_string(i), &node);

@@ -16,14 +16,14 @@ struct ParticlesTest : testing::Test {
     Bundles bundles{"nowhere"};
     Templates templates;
 
-    static Doc Text(const char *text) { return Doc::MakeText(text); }
-    static Doc Pair(const char *a, const char *b) { return Doc::MakeList({Text(a), Text(b)}); }
-    Particles &Make(std::vector<Doc::Member> fields) {
+    static Doc Text(const char* text) { return Doc::MakeText(text); }
+    static Doc Pair(const char* a, const char* b) { return Doc::MakeList({Text(a), Text(b)}); }
+    Particles& Make(std::vector<Doc::Member> fields) {
         templates.Add("Effect", Doc::MakeMap({{"Particles", Doc::MakeMap(std::move(fields))}}));
         return *templates.Show("Effect").Get<Particles>();
     }
     // How many pieces are drawn, and in how many calls.
-    static std::pair<std::size_t, std::size_t> Drawn(const Particles &particles) {
+    static std::pair<std::size_t, std::size_t> Drawn(const Particles& particles) {
         DrawList list;
         list.Begin({100, 0, 0, -100, 500, 500}, {1000, 1000});
         particles.Draw(list, 1);
@@ -32,7 +32,7 @@ struct ParticlesTest : testing::Test {
 };
 
 TEST_F(ParticlesTest, ABurstFliesFadesAndTakesItsNodeAlong) {
-    Particles &burst = Make({{"burst", Text("30")}, {"life", Pair("0.5", "0.5")}, {"endsNode", Text("yes")}});
+    Particles& burst = Make({{"burst", Text("30")}, {"life", Pair("0.5", "0.5")}, {"endsNode", Text("yes")}});
     EXPECT_EQ(burst.Count(), 30U);
     world.Frames(10);
     EXPECT_EQ(Drawn(burst), std::make_pair(std::size_t{30}, std::size_t{1})) << "all in one call";
@@ -45,7 +45,7 @@ TEST_F(ParticlesTest, ABurstFliesFadesAndTakesItsNodeAlong) {
 
 TEST_F(ParticlesTest, AStreamHasItsRateAndLeavesTheGamesChanceAlone) {
     const auto next = static_cast<std::uint32_t>(std::mt19937(1)()); // as the world begins
-    Particles &stream = Make({{"rate", Text("60")}, {"life", Pair("0.25", "0.25")}, {"duration", Text("2")}});
+    Particles& stream = Make({{"rate", Text("60")}, {"life", Pair("0.25", "0.25")}, {"duration", Text("2")}});
     world.Frames(60);
     EXPECT_NEAR(static_cast<double>(stream.Count()), 15, 1);
     world.Frames(80);
@@ -62,7 +62,7 @@ TEST_F(ParticlesTest, AStreamHasItsRateAndLeavesTheGamesChanceAlone) {
 }
 
 TEST_F(ParticlesTest, SmokeStaysWhereItWas) {
-    Particles &smoke = Make({{"burst", Text("1")}, {"speed", Pair("0", "0")}, {"stays", Text("yes")}});
+    Particles& smoke = Make({{"burst", Text("1")}, {"speed", Pair("0", "0")}, {"stays", Text("yes")}});
     world.Frame();
     smoke.GetNode().SetPosition(Vec2{2, 0});
     world.Frame();

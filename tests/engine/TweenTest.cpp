@@ -12,7 +12,7 @@ namespace {
 struct TweenTest : testing::Test {
     TestWorld world;
     Tweens tweens;
-    Node &node = Node::Make("Node");
+    Node& node = Node::Make("Node");
     std::string heard;
 
     // Timers run before the components and routines of a frame.
@@ -41,7 +41,7 @@ TEST_F(TweenTest, EveryEaseGoesExactlyFromStartToEnd) {
                           {Ease::InOutSine, .5F},  {Ease::InBack, -.0877F},  {Ease::OutBack, 1.0877F},
                           {Ease::InOutBack, .5F},  {Ease::OutBounce, .765F}, {Ease::OutElastic, 1.01563F},
                           {Ease::Smooth, .5F},     {Ease::Step, 0}};
-    for (const Case &c : cases) {
+    for (const Case& c : cases) {
         EXPECT_EQ(Eased(c.ease, 0), 0) << EnumName(c.ease);
         EXPECT_EQ(Eased(c.ease, 1), 1) << EnumName(c.ease);
         EXPECT_NEAR(Eased(c.ease, .5F), c.half, 1e-3) << EnumName(c.ease);

@@ -23,7 +23,7 @@ TEST(AtlasTest, EveryPictureLiesWholeOnAPage) {
         int pageLimit;
     } cases[] = {{300, 10, 120, 1, 2048}, {12, 900, 1000, 1, 4096}, {21, 900, 1100, 2, 4096}, {1, 4096, 4096, 1, 4096}};
     std::mt19937 random(1);
-    for (const auto &c : cases) {
+    for (const auto& c : cases) {
         std::uniform_int_distribution<int> size(c.smallest, c.largest);
         std::vector<pack::Picture> pictures;
         for (int i = 0; i < c.count; ++i) {
@@ -34,7 +34,7 @@ TEST(AtlasTest, EveryPictureLiesWholeOnAPage) {
 
         // Each picture keeps all of its pixels, so none covers another.
         std::vector<int> found(pictures.size() + 1);
-        for (const auto &page : pages) {
+        for (const auto& page : pages) {
             EXPECT_LE(std::max(page.width, page.height), c.pageLimit);
             for (const std::uint32_t pixel : page.pixels) {
                 ++found[pixel];
@@ -42,8 +42,8 @@ TEST(AtlasTest, EveryPictureLiesWholeOnAPage) {
         }
         int lastPage = 0;
         for (std::size_t i = 0; i < pictures.size(); ++i) {
-            const auto &[entry, width, height, pixels] = pictures[i];
-            const auto &page = pages[entry.page];
+            const auto& [entry, width, height, pixels] = pictures[i];
+            const auto& page = pages[entry.page];
             EXPECT_EQ(found[i + 1], width * height);
             EXPECT_EQ(page.pixels[static_cast<std::size_t>((entry.pageY - 1) * static_cast<float>(page.width)) +
                                   static_cast<std::size_t>(entry.pageX - 1)],
@@ -55,17 +55,17 @@ TEST(AtlasTest, EveryPictureLiesWholeOnAPage) {
 }
 
 // Reads whatever the bundle offers, as the game would.
-std::size_t ReadAll(const engine::BundleFile &bundle) {
+std::size_t ReadAll(const engine::BundleFile& bundle) {
     std::size_t sum = 0;
-    for (const auto &page : bundle.Pages()) {
-        const auto *pixels = reinterpret_cast<const std::uint32_t *>(page.pixels.data());
+    for (const auto& page : bundle.Pages()) {
+        const auto* pixels = reinterpret_cast<const std::uint32_t*>(page.pixels.data());
         sum += std::accumulate(pixels, pixels + page.width * page.height, std::size_t{0});
     }
-    for (const auto &name : bundle.Names("screen")) {
+    for (const auto& name : bundle.Names("screen")) {
         sum += engine::Doc::Unpack(bundle.Find("screen", name).value()).Members().size();
     }
-    for (const auto &picture : bundle.Pictures()) {
-        const auto &page = bundle.Pages().at(picture.page);
+    for (const auto& picture : bundle.Pictures()) {
+        const auto& page = bundle.Pages().at(picture.page);
         EXPECT_LE(picture.pageX + picture.pageWidth, static_cast<float>(page.width));
         EXPECT_LE(picture.pageY + picture.pageHeight, static_cast<float>(page.height));
     }
@@ -88,7 +88,7 @@ TEST(BundleTest, BrokenFilesNeverCrash) {
 
     std::ifstream in(file, std::ios::binary);
     const std::string bytes(std::istreambuf_iterator<char>(in), {});
-    const auto open = [&](const std::string &changed) {
+    const auto open = [&](const std::string& changed) {
         std::ofstream(file, std::ios::binary | std::ios::trunc) << changed;
         error.clear();
         const auto bundle = engine::BundleFile::Open(file, error);
@@ -115,7 +115,7 @@ TEST(BundleTest, BrokenFilesNeverCrash) {
         {37, std::string(8, '\xff'), "broken index"}, // where its pixels start
         {37, "\x01", "broken index"},
     };
-    for (const auto &c : cases) {
+    for (const auto& c : cases) {
         std::string changed = bytes;
         changed.replace(c.place, c.text.size(), c.text);
         EXPECT_FALSE(open(changed)) << c.place;

@@ -27,7 +27,7 @@ protected:
     }
     ~PackerTest() override { fs::remove_all(folder_); }
 
-    void Write(const std::string &name, const std::string &text) const {
+    void Write(const std::string& name, const std::string& text) const {
         fs::create_directories((folder_ / name).parent_path());
         std::ofstream(folder_ / name, std::ios::binary) << text;
     }
@@ -35,14 +35,14 @@ protected:
     // Gives the mistakes, a line each.
     std::string Pack() const {
         std::string lines;
-        for (const auto &mistake :
+        for (const auto& mistake :
              pack::Pack({folder_ / "content", folder_ / "out", folder_ / "icons.json", folder_ / "font.ttc"})) {
             lines += mistake.what() + std::string("\n");
         }
         return lines;
     }
 
-    std::shared_ptr<const engine::BundleFile> Open(const std::string &bundle) const {
+    std::shared_ptr<const engine::BundleFile> Open(const std::string& bundle) const {
         std::string error;
         auto file = engine::BundleFile::Open(folder_ / "out/Linux" / (bundle + ".pack"), error);
         EXPECT_EQ(error, "");
@@ -52,8 +52,8 @@ protected:
     // Files that were packed or kept for the next time, and when they were written.
     std::map<std::string, fs::file_time_type> Written() const {
         std::map<std::string, fs::file_time_type> files;
-        for (const char *folder : {"out", "out.cache"}) {
-            for (const auto &entry : fs::recursive_directory_iterator(folder_ / folder)) {
+        for (const char* folder : {"out", "out.cache"}) {
+            for (const auto& entry : fs::recursive_directory_iterator(folder_ / folder)) {
                 if (entry.is_regular_file()) {
                     files[entry.path().lexically_relative(folder_)] = entry.last_write_time();
                 }
@@ -65,8 +65,8 @@ protected:
     const fs::path folder_;
 };
 
-const engine::PictureEntry &Find(const engine::BundleFile &bundle, std::string_view name) {
-    for (const auto &picture : bundle.Pictures()) {
+const engine::PictureEntry& Find(const engine::BundleFile& bundle, std::string_view name) {
+    for (const auto& picture : bundle.Pictures()) {
         if (picture.name == name) {
             return picture;
         }
@@ -75,10 +75,10 @@ const engine::PictureEntry &Find(const engine::BundleFile &bundle, std::string_v
 }
 
 // As red, green, blue, alpha: 0xff0000ff is red. The place counts from the drawn part's upper left corner.
-std::uint32_t Pixel(const engine::BundleFile &bundle, std::string_view name, int x, int y) {
-    const auto &picture = Find(bundle, name);
-    const auto &page = bundle.Pages().at(picture.page);
-    const auto *pixel = reinterpret_cast<const unsigned char *>(page.pixels.data()) +
+std::uint32_t Pixel(const engine::BundleFile& bundle, std::string_view name, int x, int y) {
+    const auto& picture = Find(bundle, name);
+    const auto& page = bundle.Pages().at(picture.page);
+    const auto* pixel = reinterpret_cast<const unsigned char*>(page.pixels.data()) +
                         4 * ((static_cast<int>(picture.pageY) + y) * page.width + static_cast<int>(picture.pageX) + x);
     return std::uint32_t{pixel[0]} << 24 | std::uint32_t{pixel[1]} << 16 | std::uint32_t{pixel[2]} << 8 | pixel[3];
 }
@@ -105,7 +105,7 @@ TEST_F(PackerTest, PicturesAreDrawnTrimmedAndBordered) {
     EXPECT_EQ(Pixel(*hall, "desk", 15, 9), 0xff0000ffU);
 
     // Drawn at half or a quarter of their size, pictures stay sharp and keep their neighbours out.
-    for (const auto &picture : hall->Pictures()) {
+    for (const auto& picture : hall->Pictures()) {
         EXPECT_EQ(std::tuple(std::fmod(picture.pageX, 4), std::fmod(picture.pageY, 4)), std::tuple(2, 2));
     }
     EXPECT_EQ(hall->Pages().at(0).width % 4, 0);
@@ -139,7 +139,7 @@ TEST_F(PackerTest, TheGameFindsWhatWasPacked) {
     engine::Bundles bundles(folder_ / "out/Linux");
     EXPECT_FALSE(bundles.LoadNow("nothing"));
     ASSERT_TRUE(bundles.LoadNow("kit"));
-    const engine::Picture &frame = bundles.GetPicture("frame");
+    const engine::Picture& frame = bundles.GetPicture("frame");
     EXPECT_EQ(std::tuple(frame.size.x, frame.size.y, frame.drawn.x, frame.drawn.width), std::tuple(20, 10, 2, 4));
     EXPECT_EQ(
         frame.page->Pixels()[static_cast<int>(frame.source.y) * frame.page->Width() + static_cast<int>(frame.source.x)],
@@ -154,7 +154,7 @@ TEST_F(PackerTest, TheGameFindsWhatWasPacked) {
     EXPECT_EQ(panel.Find("image")->Place(), "content/screens/kit/Panel.yaml:2");
 
     const auto click = bundles.Find("", "sound", "Click").value();
-    EXPECT_EQ(std::string_view(reinterpret_cast<const char *>(click.data()), 4), "OggS");
+    EXPECT_EQ(std::string_view(reinterpret_cast<const char*>(click.data()), 4), "OggS");
 
     // Texts belong to all of the game.
     EXPECT_FALSE(bundles.Find("", "text", "UI_Yes"));
@@ -179,7 +179,7 @@ TEST_F(PackerTest, OnlyWhatChangedIsBuilt) {
     fs::remove_all(folder_ / "content/screens/gone");
     ASSERT_EQ(Pack(), "");
     int kept = 0, changed = 0;
-    for (const auto &[name, time] : Written()) {
+    for (const auto& [name, time] : Written()) {
         const auto before = first.find(name);
         ++(before != first.end() && before->second == time ? kept : changed);
     }
@@ -195,7 +195,7 @@ TEST_F(PackerTest, SameContentGivesTheSameBytes) {
         std::ifstream in(folder_ / "out/Linux/hall.pack", std::ios::binary);
         return std::string(std::istreambuf_iterator<char>(in), {});
     };
-    for (const char *name : {"a", "b", "c", "d", "e"}) {
+    for (const char* name : {"a", "b", "c", "d", "e"}) {
         Write("content/art/hall/" + std::string(name) + ".svg",
               R"(<svg width="9" height="9"><icon name="box" size="9"/></svg>)");
     }
@@ -238,7 +238,7 @@ TEST_F(PackerTest, MistakesAreShownWhereTheyWereMade) {
     Write("content/screens/hall/old.yaml", "\n\nOld: 1\n");
     ASSERT_EQ(Pack(), "");
     const auto before = Written();
-    for (const auto &c : cases) {
+    for (const auto& c : cases) {
         Write("content/" + c.file, c.text);
         const std::string mistakes = Pack();
         EXPECT_EQ(mistakes.substr(0, 8 + c.mistake.size()), "content/" + c.mistake);

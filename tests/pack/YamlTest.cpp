@@ -8,7 +8,7 @@ namespace {
 using engine::Doc;
 
 // The tree in one line: texts in quotes, each value with its line.
-std::string Show(const Doc &doc) {
+std::string Show(const Doc& doc) {
     std::string text;
     switch (doc.GetKind()) {
     case Doc::Kind::Null:
@@ -18,13 +18,13 @@ std::string Show(const Doc &doc) {
         text = "'" + doc.Text() + "'";
         break;
     case Doc::Kind::List:
-        for (const Doc &item : doc.Items()) {
+        for (const Doc& item : doc.Items()) {
             text += (text.empty() ? "[" : " ") + Show(item);
         }
         text += text.empty() ? "[]" : "]";
         break;
     case Doc::Kind::Map:
-        for (const auto &[name, value] : doc.Members()) {
+        for (const auto& [name, value] : doc.Members()) {
             text += (text.empty() ? "{" : " ") + name + "=" + Show(value);
         }
         text += text.empty() ? "{}" : "}";
@@ -40,7 +40,7 @@ TEST(YamlTest, ValuesKeepOrderTextAndLineAlsoWhenPacked) {
         {"# nothing\n", "~0"},
         {"- []\n- {}\n- \"\"\n- 网咖\n", "[[]1 {}2 ''3 '网咖'4]1"},
     };
-    for (const auto &[yaml, expected] : cases) {
+    for (const auto& [yaml, expected] : cases) {
         const Doc doc = pack::ReadYamlText(yaml, "file.yaml");
         EXPECT_EQ(Show(doc), expected);
         const Doc again = Doc::Unpack(doc.Pack());
@@ -56,11 +56,11 @@ TEST(YamlTest, MistakesNameTheLine) {
         {"x: 1\n? [a, b]\n: 1\n", 2}, {"a: &a [1, *a]\n", 1},      {"\n" + std::string(300, '['), 2},
         {"a: 1\n ~: 2\n", 2},         {"x: 1\n\nb: *nobody\n", 3},
     };
-    for (const auto &[yaml, line] : cases) {
+    for (const auto& [yaml, line] : cases) {
         try {
             pack::ReadYamlText(yaml, "file.yaml");
             ADD_FAILURE() << yaml;
-        } catch (const pack::ContentError &e) {
+        } catch (const pack::ContentError& e) {
             EXPECT_EQ(e.line, line) << yaml << e.what();
         }
     }

@@ -43,7 +43,9 @@ double MegabytesInUse() {
 
 } // namespace
 
-double Driver::Arguments::Number(std::size_t index) const { return ReadNumber(Text(index)); }
+double Driver::Arguments::Number(std::size_t index) const {
+    return ReadNumber(Text(index));
+}
 
 struct Driver::Command {
     std::string_view name, usage;
@@ -156,7 +158,9 @@ void Driver::Enter(const Arguments& arguments, std::ostream& out) {
     throw Refusal("the hall doesn't open");
 }
 
-void Driver::Step(const Arguments& arguments, std::ostream&) { engine_->Run(arguments.Number(0)); }
+void Driver::Step(const Arguments& arguments, std::ostream&) {
+    engine_->Run(arguments.Number(0));
+}
 
 void Driver::Press(Vec2 screen, double seconds) {
     Input::Get().PutDown(screen);
@@ -177,7 +181,9 @@ void Driver::Move(Vec2 from, Vec2 to, double seconds) {
     engine_->Frame();
 }
 
-void Driver::Tap(const Arguments& arguments, std::ostream&) { Press(FindOnScreen(arguments.rest), kTouch); }
+void Driver::Tap(const Arguments& arguments, std::ostream&) {
+    Press(FindOnScreen(arguments.rest), kTouch);
+}
 
 void Driver::Hold(const Arguments& arguments, std::ostream&) {
     const std::size_t end = arguments.rest.find_last_of(' ');
@@ -246,7 +252,9 @@ void Driver::Monkey(const Arguments& arguments, std::ostream& out) {
 
 // ---- looking
 
-void Driver::Tree(const Arguments& arguments, std::ostream& out) { PrintTree(arguments.rest, out); }
+void Driver::Tree(const Arguments& arguments, std::ostream& out) {
+    PrintTree(arguments.rest, out);
+}
 
 void Driver::Shot(const Arguments& arguments, std::ostream&) {
     if (arguments.rest.empty()) {
@@ -267,10 +275,10 @@ void Driver::Stats(const Arguments&, std::ostream& out) {
     };
     out << "frames " << now.frames << "\nstep ms "
         << each(now.frameSeconds - lastWork_.frameSeconds, now.frames - lastWork_.frames) << "\ndrawing ms "
-        << each(now.pictureSeconds - lastWork_.pictureSeconds, now.pictures - lastWork_.pictures)
-        << "\ndrawing calls " << now.drawingCalls << "\nnodes " << Scene::Get().NodeCount() << "\nroutines "
-        << Routines::Get().Count() << "\ntimers " << engine_->timers.Count() << "\ntweens " << Tweens::Get().Count()
-        << "\nmemory MB " << std::lround(MegabytesInUse()) << '\n';
+        << each(now.pictureSeconds - lastWork_.pictureSeconds, now.pictures - lastWork_.pictures) << "\ndrawing calls "
+        << now.drawingCalls << "\nnodes " << Scene::Get().NodeCount() << "\nroutines " << Routines::Get().Count()
+        << "\ntimers " << engine_->timers.Count() << "\ntweens " << Tweens::Get().Count() << "\nmemory MB "
+        << std::lround(MegabytesInUse()) << '\n';
     lastWork_ = now;
 }
 
@@ -345,14 +353,20 @@ void Driver::Events(const Arguments&, std::ostream& out) {
     }
 }
 
-void Driver::Pause(const Arguments&, std::ostream&) { engine_->SetAway(true); }
-void Driver::Resume(const Arguments&, std::ostream&) { engine_->SetAway(false); }
+void Driver::Pause(const Arguments&, std::ostream&) {
+    engine_->SetAway(true);
+}
+void Driver::Resume(const Arguments&, std::ostream&) {
+    engine_->SetAway(false);
+}
 
 void Driver::Restart(const Arguments&, std::ostream&) {
     game_->Restart();
     engine_->Frame();
 }
 
-void Driver::Quit(const Arguments&, std::ostream&) { engine_->Quit(); }
+void Driver::Quit(const Arguments&, std::ostream&) {
+    engine_->Quit();
+}
 
 } // namespace drive

@@ -24,7 +24,9 @@ float PixelsPerReference() {
     return std::min(screen.x / 640, screen.y / 1138);
 }
 
-Vec2 ReferenceFromWorld(Vec2 world) { return Camera::Main().ToScreen(world) / PixelsPerReference(); }
+Vec2 ReferenceFromWorld(Vec2 world) {
+    return Camera::Main().ToScreen(world) / PixelsPerReference();
+}
 
 Rect InWorld(const Graphic& graphic) {
     const Rect own = graphic.Bounds();
@@ -110,8 +112,15 @@ Vec2 Aim(Node& node, const std::string& what) {
         throw Refusal(what + " can't be tapped");
     }
     // The middle first, as a finger would, then the parts that may look out from under something.
-    constexpr std::array<Vec2, 9> kPlaces{{{.5F, .5F}, {.5F, .25F}, {.5F, .75F}, {.25F, .5F}, {.75F, .5F},
-                                           {.2F, .2F}, {.8F, .8F}, {.2F, .8F}, {.8F, .2F}}};
+    constexpr std::array<Vec2, 9> kPlaces{{{.5F, .5F},
+                                           {.5F, .25F},
+                                           {.5F, .75F},
+                                           {.25F, .5F},
+                                           {.75F, .5F},
+                                           {.2F, .2F},
+                                           {.8F, .8F},
+                                           {.2F, .8F},
+                                           {.8F, .2F}}};
     std::string cover;
     for (const Vec2 place : kPlaces) {
         const Vec2 world = shown->Min() + shown->Size() * place;
@@ -128,7 +137,9 @@ Vec2 Aim(Node& node, const std::string& what) {
 
 } // namespace
 
-Vec2 ScreenFromReference(Vec2 reference) { return reference * PixelsPerReference(); }
+Vec2 ScreenFromReference(Vec2 reference) {
+    return reference * PixelsPerReference();
+}
 
 Vec2 FindOnScreen(const std::string& what) {
     std::istringstream numbers(what);

@@ -23,8 +23,8 @@ char currentSeed[32] = "";
 
 void LastWords() {
     char text[96];
-    const int length = std::snprintf(text, sizeof text, "error: crashed (%s, step %d)\n", currentSeed,
-                                     static_cast<int>(currentStep));
+    const int length =
+        std::snprintf(text, sizeof text, "error: crashed (%s, step %d)\n", currentSeed, static_cast<int>(currentStep));
     if (write(STDOUT_FILENO, text, static_cast<std::size_t>(length)) < 0) {
         return;
     }
@@ -62,8 +62,12 @@ Monkey::~Monkey() {
     }
 }
 
-int Monkey::Steps() const { return currentStep; }
-double Monkey::Rest() { return Part() < 0.1F ? 2.0 * Part() : 0.3 * Part(); }
+int Monkey::Steps() const {
+    return currentStep;
+}
+double Monkey::Rest() {
+    return Part() < 0.1F ? 2.0 * Part() : 0.3 * Part();
+}
 
 Vec2 Monkey::Anywhere() {
     const float x = Part();

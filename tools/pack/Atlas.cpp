@@ -60,7 +60,7 @@ private:
     void Raise(std::size_t first, int width, int y) {
         const Step step{steps_[first].x, y, width};
         while (width > 0) {
-            Step &covered = steps_[first];
+            Step& covered = steps_[first];
             if (covered.width > width) {
                 covered.x += width;
                 covered.width -= width;
@@ -84,7 +84,7 @@ std::optional<Layout> Arrange(std::span<const Picture> pictures, int limit) {
     });
     int widest = 1;
     long long area = 0;
-    for (const Picture &picture : pictures) {
+    for (const Picture& picture : pictures) {
         widest = std::max(widest, picture.width);
         area += static_cast<long long>(picture.width) * picture.height;
     }
@@ -117,12 +117,12 @@ std::optional<Layout> ArrangeOnePage(std::span<const Picture> pictures) {
     return layout ? layout : Arrange(pictures, kLargestPage);
 }
 
-Page Paint(std::span<const Picture> pictures, const Layout &layout) {
+Page Paint(std::span<const Picture> pictures, const Layout& layout) {
     Page page{layout.width, layout.height, {}};
     const auto width = static_cast<std::size_t>(layout.width);
     page.pixels.resize(width * static_cast<std::size_t>(layout.height));
     for (std::size_t i = 0; i < pictures.size(); ++i) {
-        const Picture &picture = pictures[i];
+        const Picture& picture = pictures[i];
         const Spot spot = layout.spots[i];
         const auto row = static_cast<std::size_t>(picture.width);
         for (int y = 0; y < picture.height; ++y) {
@@ -151,7 +151,7 @@ std::vector<Page> FillPages(std::span<Picture> pictures) {
             layout = ArrangeOnePage(pictures.first(count));
         }
         for (std::size_t i = 0; i < count; ++i) {
-            engine::PictureEntry &entry = pictures[i].entry;
+            engine::PictureEntry& entry = pictures[i].entry;
             entry.page = static_cast<std::uint16_t>(pages.size());
             entry.pageX = static_cast<float>(layout->spots[i].x + Picture::kBorder);
             entry.pageY = static_cast<float>(layout->spots[i].y + Picture::kBorder);

@@ -13,7 +13,7 @@ namespace {
 // The data of a bundle, piece by piece, with the offsets that its index notes.
 class Data {
 public:
-    void Add(engine::ByteWriter &index, std::span<const std::byte> piece) {
+    void Add(engine::ByteWriter& index, std::span<const std::byte> piece) {
         index.Value(size_);
         index.Value(std::uint64_t{piece.size()});
         pieces_.push_back(piece);
@@ -28,14 +28,14 @@ public:
     }
 
     std::uint64_t Size() const { return size_; }
-    const std::vector<std::span<const std::byte>> &Pieces() const { return pieces_; }
+    const std::vector<std::span<const std::byte>>& Pieces() const { return pieces_; }
 
 private:
     std::vector<std::span<const std::byte>> pieces_;
     std::uint64_t size_ = 0;
 };
 
-Picture UnpackPicture(const Asset &asset) {
+Picture UnpackPicture(const Asset& asset) {
     engine::ByteReader in(asset.bytes);
     Picture picture;
     Transfer(in, picture.entry);
@@ -59,10 +59,10 @@ Asset PackPicture(std::string name, int line, Picture picture) {
     return {"picture", std::move(name), line, out.Take()};
 }
 
-void WriteBundle(const std::filesystem::path &file, std::uint64_t key, const std::vector<Asset> &assets) {
+void WriteBundle(const std::filesystem::path& file, std::uint64_t key, const std::vector<Asset>& assets) {
     std::vector<Picture> pictures;
-    std::vector<const Asset *> others;
-    for (const Asset &asset : assets) {
+    std::vector<const Asset*> others;
+    for (const Asset& asset : assets) {
         if (asset.kind == "picture") {
             pictures.push_back(UnpackPicture(asset));
         } else {
@@ -74,18 +74,18 @@ void WriteBundle(const std::filesystem::path &file, std::uint64_t key, const std
     engine::ByteWriter index;
     Data data;
     index.Small(pages.size());
-    for (const Page &page : pages) {
+    for (const Page& page : pages) {
         index.Value(static_cast<std::uint16_t>(page.width));
         index.Value(static_cast<std::uint16_t>(page.height));
         data.Align();
         data.Add(index, std::as_bytes(std::span(page.pixels)));
     }
     index.Small(pictures.size());
-    for (Picture &picture : pictures) {
+    for (Picture& picture : pictures) {
         Transfer(index, picture.entry);
     }
     index.Small(others.size());
-    for (const Asset *asset : others) {
+    for (const Asset* asset : others) {
         index.Value(asset->kind);
         index.Value(asset->name);
         data.Add(index, asset->bytes);
@@ -103,7 +103,7 @@ void WriteBundle(const std::filesystem::path &file, std::uint64_t key, const std
     WriteFile(file, pieces);
 }
 
-std::uint64_t ReadKey(const std::filesystem::path &file) {
+std::uint64_t ReadKey(const std::filesystem::path& file) {
     std::array<char, engine::BundleHeader::kSize> start{};
     std::ifstream in(file, std::ios::binary);
     if (!in.read(start.data(), start.size())) {

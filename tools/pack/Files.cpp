@@ -11,7 +11,7 @@
 
 namespace pack {
 
-std::string ReadFile(const std::filesystem::path &file) {
+std::string ReadFile(const std::filesystem::path& file) {
     std::ifstream in(file, std::ios::binary | std::ios::ate);
     std::string text;
     if (in && !std::filesystem::is_directory(file)) {
@@ -27,12 +27,12 @@ std::string ReadFile(const std::filesystem::path &file) {
     return text;
 }
 
-void WriteFile(const std::filesystem::path &file, std::span<const std::span<const std::byte>> pieces) {
+void WriteFile(const std::filesystem::path& file, std::span<const std::span<const std::byte>> pieces) {
     std::filesystem::create_directories(file.parent_path());
     const std::filesystem::path beside = file.string() + ".new";
     std::ofstream out(beside, std::ios::binary);
     for (const auto piece : pieces) {
-        out.write(reinterpret_cast<const char *>(piece.data()), static_cast<std::streamsize>(piece.size()));
+        out.write(reinterpret_cast<const char*>(piece.data()), static_cast<std::streamsize>(piece.size()));
     }
     out.close();
     if (!out) {
@@ -42,7 +42,7 @@ void WriteFile(const std::filesystem::path &file, std::span<const std::span<cons
     std::filesystem::rename(beside, file);
 }
 
-FolderLock::FolderLock(const std::filesystem::path &folder) {
+FolderLock::FolderLock(const std::filesystem::path& folder) {
     std::filesystem::create_directories(folder);
     folder_ = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     while (folder_ >= 0 && flock(folder_, LOCK_EX) != 0) {

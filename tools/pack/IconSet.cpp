@@ -11,7 +11,7 @@ namespace pack {
 namespace {
 
 // Several icons use the same id for different things: each gets ids of its own.
-void OwnIds(std::string &body, std::string_view owner) {
+void OwnIds(std::string& body, std::string_view owner) {
     for (const std::string_view before : {"id=\"", "url(#", "href=\"#"}) {
         for (auto at = body.find(before); at != std::string::npos; at = body.find(before, at)) {
             at += before.size();
@@ -32,7 +32,7 @@ std::string IconSet::Draw(std::string_view name) const {
     if (found == icons_.end()) {
         return {};
     }
-    const Icon &icon = found->second;
+    const Icon& icon = found->second;
     std::string body = icon.body;
     OwnIds(body, name);
     const double scale = 1 / std::max(icon.width, icon.height);
@@ -44,11 +44,11 @@ void IconSet::Read() const {
     try {
         const auto set = nlohmann::json::parse(text_);
         const double width = set.value("width", 16.0), height = set.value("height", 16.0);
-        for (const auto &[name, icon] : set.at("icons").items()) {
+        for (const auto& [name, icon] : set.at("icons").items()) {
             icons_[name] = {icon.at("body"), icon.value("width", width), icon.value("height", height), false};
         }
         const auto aliases = set.value("aliases", nlohmann::json::object());
-        for (const auto &[name, alias] : aliases.items()) {
+        for (const auto& [name, alias] : aliases.items()) {
             const auto parent = icons_.find(alias.at("parent"));
             if (parent != icons_.end()) {
                 Icon icon = parent->second;
@@ -56,7 +56,7 @@ void IconSet::Read() const {
                 icons_[name] = std::move(icon);
             }
         }
-    } catch (const nlohmann::json::exception &e) {
+    } catch (const nlohmann::json::exception& e) {
         throw ContentError(file_, 0, e.what());
     }
     text_.clear();

@@ -17,13 +17,13 @@ namespace {
 
 using engine::Doc;
 
-std::vector<Asset> BuildPicture(const Source &source, const Art &art) {
+std::vector<Asset> BuildPicture(const Source& source, const Art& art) {
     const Svg svg = ReadSvg(source.text, source.name, art.Icons(), art.Defs());
     return {PackPicture(source.AssetName(), 1, Draw(svg))};
 }
 
 // The names at the top of a file, each with what belongs to it.
-std::vector<Doc::Member> ReadNames(const Source &source) {
+std::vector<Doc::Member> ReadNames(const Source& source) {
     Doc names = ReadYamlText(source.text, source.name);
     if (!names.IsMap() && !names.IsNull()) {
         throw ContentError(source.name, names.Line(), "names with values are expected here");
@@ -32,9 +32,9 @@ std::vector<Doc::Member> ReadNames(const Source &source) {
 }
 
 // coin: coin, or coin: {icon: coin, size: 64}
-Asset BuildIcon(const std::string &name, const Doc &value, const Art &art) {
+Asset BuildIcon(const std::string& name, const Doc& value, const Art& art) {
     std::string icon = value.Text(), size = "64";
-    for (const auto &[key, member] : value.Members()) {
+    for (const auto& [key, member] : value.Members()) {
         if (key != "icon" && key != "size") {
             throw ContentError(name, 0, engine::Format("an icon has no \"{}\"", key));
         }
@@ -45,12 +45,12 @@ Asset BuildIcon(const std::string &name, const Doc &value, const Art &art) {
     return PackPicture(name, value.Line(), Draw(ReadSvg(text, name, art.Icons(), {})));
 }
 
-std::vector<Asset> BuildIcons(const Source &source, const Art &art) {
+std::vector<Asset> BuildIcons(const Source& source, const Art& art) {
     std::vector<Asset> assets;
-    for (const auto &[name, value] : ReadNames(source)) {
+    for (const auto& [name, value] : ReadNames(source)) {
         try {
             assets.push_back(BuildIcon(name, value, art));
-        } catch (const ContentError &e) {
+        } catch (const ContentError& e) {
             throw ContentError(source.name, value.Line(), e.reason);
         }
     }
@@ -58,26 +58,26 @@ std::vector<Asset> BuildIcons(const Source &source, const Art &art) {
 }
 
 // A file holds several: each name at its top is one asset.
-std::vector<Asset> BuildDocs(const Source &source, const std::string &kind) {
+std::vector<Asset> BuildDocs(const Source& source, const std::string& kind) {
     std::vector<Asset> assets;
-    for (const auto &[name, value] : ReadNames(source)) {
+    for (const auto& [name, value] : ReadNames(source)) {
         assets.push_back({kind, name, value.Line(), value.Pack()});
     }
     return assets;
 }
 
-std::vector<Asset> BuildScreens(const Source &source, const Art &) {
+std::vector<Asset> BuildScreens(const Source& source, const Art&) {
     return BuildDocs(source, "screen");
 }
-std::vector<Asset> BuildAnimations(const Source &source, const Art &) {
+std::vector<Asset> BuildAnimations(const Source& source, const Art&) {
     return BuildDocs(source, "animation");
 }
 
 // Each text by itself, for looking it up by its id: a list, also for one that is the same in all languages.
 // BuildTexts checks them.
-std::vector<Asset> BuildWords(const Source &source, const Art &) {
+std::vector<Asset> BuildWords(const Source& source, const Art&) {
     std::vector<Asset> assets;
-    for (const auto &[name, value] : ReadNames(source)) {
+    for (const auto& [name, value] : ReadNames(source)) {
         Doc texts = value.IsText() ? Doc::MakeList({value}) : value;
         texts.SetPlace(value.File(), value.Line());
         assets.push_back({"text", name, value.Line(), texts.Pack()});
@@ -85,12 +85,12 @@ std::vector<Asset> BuildWords(const Source &source, const Art &) {
     return assets;
 }
 
-std::vector<Asset> BuildSounds(const Source &source, const Art &) {
+std::vector<Asset> BuildSounds(const Source& source, const Art&) {
     return {{"sound", source.AssetName(), 1, BuildSound(source.file)}};
 }
 
 // Settings, named by their path: "VexSDK/VexSDKSetting". The game gets them without the comments.
-std::vector<Asset> BuildSettings(const Source &source, const Art &) {
+std::vector<Asset> BuildSettings(const Source& source, const Art&) {
     const std::string text = nlohmann::ordered_json::parse(source.text, nullptr, true, true).dump();
     const auto bytes = std::as_bytes(std::span(text));
     std::string name = source.name.substr(source.name.find("/settings/") + 10);
@@ -115,7 +115,7 @@ constexpr Kind kKinds[] = {
 
 } // namespace
 
-Art::Art(std::filesystem::path icons, const std::filesystem::path &defs, std::string defsName)
+Art::Art(std::filesystem::path icons, const std::filesystem::path& defs, std::string defsName)
     : icons_(std::move(icons)), defsName_(std::move(defsName)) {
     if (std::filesystem::exists(defs)) {
         defsText_ = ReadFile(defs);
@@ -123,7 +123,7 @@ Art::Art(std::filesystem::path icons, const std::filesystem::path &defs, std::st
     key_ = Hash(defsText_, icons_.Key());
 }
 
-const SharedDefs &Art::Defs() const {
+const SharedDefs& Art::Defs() const {
     std::call_once(read_, [this] {
         if (!defsText_.empty()) {
             defs_ = ReadDefs(defsText_, defsName_, icons_);
@@ -142,7 +142,7 @@ std::span<const Kind> Kinds() {
     return kKinds;
 }
 
-Asset WhitePicture(const Art &art) {
+Asset WhitePicture(const Art& art) {
     static const std::string kText = R"(<svg width="4" height="4"><rect width="4" height="4" fill="#fff"/></svg>)";
     return PackPicture("white", 0, Draw(ReadSvg(kText, "white", art.Icons(), {})));
 }

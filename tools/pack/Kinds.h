@@ -18,10 +18,10 @@ namespace pack {
 class Art {
 public:
     // The definitions may be missing.
-    Art(std::filesystem::path icons, const std::filesystem::path &defs, std::string defsName);
+    Art(std::filesystem::path icons, const std::filesystem::path& defs, std::string defsName);
 
-    const IconSet &Icons() const { return icons_; }
-    const SharedDefs &Defs() const;
+    const IconSet& Icons() const { return icons_; }
+    const SharedDefs& Defs() const;
     std::uint64_t Key() const { return key_; }
 
 private:
@@ -43,7 +43,7 @@ struct Kind;
 
 // A file below content/.
 struct Source {
-    const Kind *kind;
+    const Kind* kind;
     std::filesystem::path file;
     std::string name; // as errors show it: "content/art/hall/desk.svg"
     std::string bundle;
@@ -55,13 +55,13 @@ struct Source {
 // One sort of source files: where they lie, how their names end, what becomes of them.
 struct Kind {
     std::string_view folder, ending;
-    std::vector<Asset> (*build)(const Source &, const Art &);
+    std::vector<Asset> (*build)(const Source&, const Art&);
     std::string_view bundle; // that takes all of them; empty: each goes into the one that its folder is named after
 };
 
 std::span<const Kind> Kinds();
 
 // The plain white picture that coloured rectangles are drawn with.
-Asset WhitePicture(const Art &art);
+Asset WhitePicture(const Art& art);
 
 } // namespace pack

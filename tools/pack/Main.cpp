@@ -5,7 +5,7 @@
 #include <string_view>
 
 // pack CONTENT_DIR OUT_DIR [--icons icons.json] [--font font.ttc]
-int main(int count, char **arguments) {
+int main(int count, char** arguments) {
     pack::Job job;
     job.icons = "node_modules/@iconify-json/fluent-emoji-flat/icons.json";
     job.font = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
@@ -28,7 +28,7 @@ int main(int count, char **arguments) {
     }
     try {
         const auto mistakes = pack::Pack(job);
-        for (const pack::ContentError &mistake : mistakes) {
+        for (const pack::ContentError& mistake : mistakes) {
             std::fprintf(stderr, "%s\n", mistake.what());
         }
         if (!mistakes.empty()) {
@@ -36,7 +36,7 @@ int main(int count, char **arguments) {
                          job.out.c_str());
         }
         return mistakes.empty() ? 0 : 1;
-    } catch (const std::exception &e) {
+    } catch (const std::exception& e) {
         std::fprintf(stderr, "pack: %s\n", e.what());
         return 1;
     }

@@ -35,11 +35,11 @@ struct Item {
 
 struct Bundle {
     std::uint64_t key = 0;
-    std::vector<Item *> items;
+    std::vector<Item*> items;
 };
 
 // Calls `work` with 0 .. count-1, on all cores. What goes wrong first is thrown when all have stopped.
-void ForEach(std::size_t count, const std::function<void(std::size_t)> &work) {
+void ForEach(std::size_t count, const std::function<void(std::size_t)>& work) {
     std::atomic<std::size_t> next = 0;
     std::exception_ptr failure;
     std::once_flag failed;
@@ -64,7 +64,7 @@ void ForEach(std::size_t count, const std::function<void(std::size_t)> &work) {
 
 class Packer {
 public:
-    explicit Packer(const Job &job)
+    explicit Packer(const Job& job)
         : job_(job), cache_((job.out / "").parent_path().string() + ".cache"), content_(fs::canonical(job.content)),
           contentName_(content_.filename().string()),
           art_(job.icons, content_ / "art/defs.svg", contentName_ + "/art/defs.svg") {}
@@ -73,7 +73,7 @@ public:
         FindSources();
         GroupBundles();
         BuildItems();
-        for (const auto &[name, bundle] : bundles_) {
+        for (const auto& [name, bundle] : bundles_) {
             FindDoubles(bundle);
         }
         if (!mistakes_.empty()) {
@@ -85,31 +85,31 @@ public:
     }
 
 private:
-    fs::path BundleFile(const std::string &name) const { return job_.out / "Linux" / (name + ".pack"); }
+    fs::path BundleFile(const std::string& name) const { return job_.out / "Linux" / (name + ".pack"); }
     fs::path CacheFile(std::uint64_t key) const { return cache_ / std::to_string(key); }
 
     void FindSources() {
         std::set<std::string_view> folders;
-        for (const Kind &kind : Kinds()) {
+        for (const Kind& kind : Kinds()) {
             folders.insert(kind.folder);
         }
         for (const std::string_view folder : folders) {
             if (!fs::exists(content_ / folder)) {
                 continue;
             }
-            for (const auto &entry : fs::recursive_directory_iterator(content_ / folder)) {
+            for (const auto& entry : fs::recursive_directory_iterator(content_ / folder)) {
                 const std::string file = entry.path().filename();
                 if (entry.is_regular_file() && !file.starts_with('.') && !file.ends_with('~')) {
                     AddSource(entry.path(), folder);
                 }
             }
         }
-        std::sort(items_.begin(), items_.end(), [](const Item &a, const Item &b) {
+        std::sort(items_.begin(), items_.end(), [](const Item& a, const Item& b) {
             return std::pair(a.source.kind, a.source.name) < std::pair(b.source.kind, b.source.name);
         });
     }
 
-    void AddSource(const fs::path &file, std::string_view folder) {
+    void AddSource(const fs::path& file, std::string_view folder) {
         const fs::path inside = file.lexically_relative(content_ / folder);
         const std::string name = (contentName_ / fs::path(folder) / inside).string();
         if (name == contentName_ + "/art/defs.svg") {
@@ -117,7 +117,7 @@ private:
         }
         const auto kinds = Kinds();
         auto kind = std::find_if(kinds.begin(), kinds.end(),
-                                 [&](const Kind &k) { return k.folder == folder && name.ends_with(k.ending); });
+                                 [&](const Kind& k) { return k.folder == folder && name.ends_with(k.ending); });
         if (kind == kinds.end()) {
             mistakes_.emplace_back(name, 0, engine::Format("nothing in {}/ has this ending", folder));
             return;
@@ -137,7 +137,7 @@ private:
                     items_.push_back({{&*kind, file, name, bundle, text}, 0, {}});
                 }
             }
-        } catch (const ContentError &e) {
+        } catch (const ContentError& e) {
             if (fs::exists(fs::symlink_status(file))) { // else someone has just removed it
                 mistakes_.emplace_back(name, 0, e.reason);
             }
@@ -147,49 +147,49 @@ private:
     void GroupBundles() {
         const std::uint64_t program = ProgramKey();
         bundles_["global"].key = program; // holds the white picture, even when nobody drew anything
-        for (Item &item : items_) {
-            const Source &source = item.source;
+        for (Item& item : items_) {
+            const Source& source = item.source;
             item.key = Hash(source.name, Hash(source.text, Hash(source.bundle, program)));
             if (source.kind->folder == "art") {
                 item.key = Hash({}, item.key ^ art_.Key());
             }
-            Bundle &bundle = bundles_[source.bundle];
+            Bundle& bundle = bundles_[source.bundle];
             bundle.key = Hash({}, bundle.key ^ item.key);
             bundle.items.push_back(&item);
         }
-        std::erase_if(bundles_, [&](const auto &entry) {
+        std::erase_if(bundles_, [&](const auto& entry) {
             wanted_.insert(BundleFile(entry.first));
             return ReadKey(BundleFile(entry.first)) == entry.second.key;
         });
     }
 
     void BuildItems() {
-        std::vector<Item *> items;
-        for (const auto &[name, bundle] : bundles_) {
+        std::vector<Item*> items;
+        for (const auto& [name, bundle] : bundles_) {
             items.insert(items.end(), bundle.items.begin(), bundle.items.end());
         }
         // Kinds stand in the order of their cost.
-        std::stable_sort(items.begin(), items.end(), [](Item *a, Item *b) { return a->source.kind < b->source.kind; });
+        std::stable_sort(items.begin(), items.end(), [](Item* a, Item* b) { return a->source.kind < b->source.kind; });
         std::vector<std::optional<ContentError>> mistakes(items.size());
         ForEach(items.size(), [&](std::size_t i) {
-            const Source &source = items[i]->source;
+            const Source& source = items[i]->source;
             try {
                 BuildItem(*items[i]);
-            } catch (const ContentError &e) {
+            } catch (const ContentError& e) {
                 mistakes[i].emplace(e.file == source.file ? fs::path(source.name) : e.file, e.line, e.reason);
-            } catch (const std::exception &e) {
+            } catch (const std::exception& e) {
                 mistakes[i].emplace(source.name, 0, e.what());
             }
         });
         std::set<std::string> told; // a mistake in what all pictures share comes back from each of them
-        for (const auto &mistake : mistakes) {
+        for (const auto& mistake : mistakes) {
             if (mistake && told.insert(mistake->what()).second) {
                 mistakes_.push_back(*mistake);
             }
         }
     }
 
-    void BuildItem(Item &item) {
+    void BuildItem(Item& item) {
         const fs::path file = CacheFile(item.key);
         if (fs::exists(file) && Restore(ReadFile(file), item.assets)) {
             return;
@@ -197,7 +197,7 @@ private:
         item.assets = item.source.kind->build(item.source, art_);
         engine::ByteWriter out;
         out.Small(item.assets.size());
-        for (const Asset &asset : item.assets) {
+        for (const Asset& asset : item.assets) {
             out.Value(asset.kind);
             out.Value(asset.name);
             out.Value(asset.line);
@@ -207,10 +207,10 @@ private:
         WriteFile(file, {&piece, 1});
     }
 
-    static bool Restore(const std::string &text, std::vector<Asset> &assets) {
+    static bool Restore(const std::string& text, std::vector<Asset>& assets) {
         engine::ByteReader in(std::as_bytes(std::span(text)));
         assets.resize(in.Count());
-        for (Asset &asset : assets) {
+        for (Asset& asset : assets) {
             in.Value(asset.kind);
             in.Value(asset.name);
             in.Value(asset.line);
@@ -220,10 +220,10 @@ private:
         return !in.Failed();
     }
 
-    void FindDoubles(const Bundle &bundle) {
+    void FindDoubles(const Bundle& bundle) {
         std::map<std::pair<std::string, std::string>, std::string> places;
-        for (const Item *item : bundle.items) {
-            for (const Asset &asset : item->assets) {
+        for (const Item* item : bundle.items) {
+            for (const Asset& asset : item->assets) {
                 const std::string place = engine::Format("{}:{}", item->source.name, asset.line);
                 const auto [other, isNew] = places.try_emplace({asset.kind, asset.name}, place);
                 if (!isNew && !IsTablePiece(asset)) {
@@ -237,17 +237,17 @@ private:
 
     void WriteBundles() {
         std::vector<std::string> names;
-        for (const auto &[name, bundle] : bundles_) {
+        for (const auto& [name, bundle] : bundles_) {
             names.push_back(name);
         }
         ForEach(names.size(), [&](std::size_t i) {
-            const std::string &name = names[i];
-            const Bundle &bundle = bundles_.at(name);
+            const std::string& name = names[i];
+            const Bundle& bundle = bundles_.at(name);
             std::vector<Asset> assets;
-            for (Item *item : bundle.items) {
+            for (Item* item : bundle.items) {
                 std::move(item->assets.begin(), item->assets.end(), std::back_inserter(assets));
             }
-            const auto isWhite = [](const Asset &a) { return a.kind == "picture" && a.name == "white"; };
+            const auto isWhite = [](const Asset& a) { return a.kind == "picture" && a.name == "white"; };
             if (name == "global" && std::none_of(assets.begin(), assets.end(), isWhite)) {
                 assets.push_back(WhitePicture(art_));
             }
@@ -257,24 +257,24 @@ private:
         RemoveOthers(job_.out / "Linux", wanted_);
         if (!bundles_.empty()) {
             std::set<fs::path> cached;
-            for (const Item &item : items_) {
+            for (const Item& item : items_) {
                 cached.insert(CacheFile(item.key));
             }
             RemoveOthers(cache_, cached);
         }
     }
 
-    static void RemoveOthers(const fs::path &folder, const std::set<fs::path> &wanted) {
+    static void RemoveOthers(const fs::path& folder, const std::set<fs::path>& wanted) {
         if (!fs::exists(folder)) {
             return;
         }
         std::vector<fs::path> others;
-        for (const auto &entry : fs::directory_iterator(folder)) {
+        for (const auto& entry : fs::directory_iterator(folder)) {
             if (!wanted.contains(entry.path())) {
                 others.push_back(entry.path());
             }
         }
-        for (const fs::path &file : others) {
+        for (const fs::path& file : others) {
             fs::remove(file);
         }
     }
@@ -288,7 +288,7 @@ private:
         }
     }
 
-    const Job &job_;
+    const Job& job_;
     const fs::path cache_;
     const fs::path content_;
     const std::string contentName_;
@@ -301,11 +301,11 @@ private:
 
 } // namespace
 
-std::vector<ContentError> Pack(const Job &job) {
+std::vector<ContentError> Pack(const Job& job) {
     try {
         const FolderLock alone(job.out);
         return Packer(job).Run();
-    } catch (const ContentError &e) {
+    } catch (const ContentError& e) {
         return {e};
     }
 }

@@ -15,6 +15,6 @@ struct Job {
 };
 
 // Brings the packed files up to date. Mistakes in the content are returned, and then no bundle has been touched.
-std::vector<ContentError> Pack(const Job &job);
+std::vector<ContentError> Pack(const Job& job);
 
 } // namespace pack

@@ -32,27 +32,27 @@ constexpr std::uint32_t Alpha(std::uint32_t pixel) {
     return pixel >> 24;
 }
 
-[[noreturn]] void Throw(const Svg &svg, GError *error) {
+[[noreturn]] void Throw(const Svg& svg, GError* error) {
     const std::string why = error->message;
     g_error_free(error);
     throw ContentError(svg.name, svg.line, why);
 }
 
 // Cairo's pixels: blue in the lowest byte, alpha multiplied in.
-Image Render(const Svg &svg) {
+Image Render(const Svg& svg) {
     const int width = static_cast<int>(std::ceil(svg.width)) * kPixelsPerUnit;
     const int height = static_cast<int>(std::ceil(svg.height)) * kPixelsPerUnit;
     Image image{width, height, std::vector<std::uint32_t>(static_cast<std::size_t>(width) * height)};
 
-    GError *error = nullptr;
+    GError* error = nullptr;
     const std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle(
-        rsvg_handle_new_from_data(reinterpret_cast<const guint8 *>(svg.text.data()), svg.text.size(), &error),
+        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.text.data()), svg.text.size(), &error),
         g_object_unref);
     if (!handle) {
         Throw(svg, error);
     }
     const std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> surface(
-        cairo_image_surface_create_for_data(reinterpret_cast<unsigned char *>(image.pixels.data()), CAIRO_FORMAT_ARGB32,
+        cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(image.pixels.data()), CAIRO_FORMAT_ARGB32,
                                             width, height, width * 4),
         cairo_surface_destroy);
     const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> context(cairo_create(surface.get()), cairo_destroy);
@@ -75,7 +75,7 @@ std::uint32_t Unmultiplied(std::uint32_t pixel) {
 }
 
 // Transparent pixels take the colour of their neighbours, or filtering would mix black into the edges.
-void Bleed(Image &image) {
+void Bleed(Image& image) {
     const Image source = image;
     for (int y = 0; y < image.height; ++y) {
         for (int x = 0; x < image.width; ++x) {
@@ -102,7 +102,7 @@ void Bleed(Image &image) {
 }
 
 // What has any colour, in whole reference pixels: cut between them, it would be blurred on a screen of that size.
-Part FindDrawn(const Image &image) {
+Part FindDrawn(const Image& image) {
     Part part{image.width, image.height, 0, 0};
     for (int y = 0; y < image.height; ++y) {
         for (int x = 0; x < image.width; ++x) {
@@ -118,7 +118,7 @@ Part FindDrawn(const Image &image) {
 
 } // namespace
 
-Picture Draw(const Svg &svg) {
+Picture Draw(const Svg& svg) {
     constexpr float kLargest = static_cast<float>(kLargestPage - 2 * Picture::kBorder) / kPixelsPerUnit;
     if (svg.width > kLargest || svg.height > kLargest) {
         throw ContentError(
@@ -147,7 +147,7 @@ Picture Draw(const Svg &svg) {
     }
 
     const auto units = [](int pixels) { return static_cast<float>(pixels) / kPixelsPerUnit; };
-    engine::PictureEntry &entry = picture.entry;
+    engine::PictureEntry& entry = picture.entry;
     entry.pageWidth = static_cast<float>(part.right - part.left);
     entry.pageHeight = static_cast<float>(part.bottom - part.top);
     entry.width = svg.width;

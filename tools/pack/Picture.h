@@ -25,6 +25,6 @@ struct Picture {
 };
 
 // Throws ContentError when the picture is too large or empty.
-Picture Draw(const Svg &svg);
+Picture Draw(const Svg& svg);
 
 } // namespace pack

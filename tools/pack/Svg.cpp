@@ -17,7 +17,7 @@ namespace {
 using Attributes = std::map<std::string, std::string>;
 
 // The number at the front of the text, which is cut off with the blanks around it.
-std::optional<float> TakeNumber(std::string_view &text) {
+std::optional<float> TakeNumber(std::string_view& text) {
     const auto skipBlanks = [&] { text.remove_prefix(std::min(text.find_first_not_of(" \t\r\n"), text.size())); };
     skipBlanks();
     float number = 0;
@@ -42,15 +42,15 @@ std::string Escaped(std::string_view text) {
 // So line numbers stay, and whatever else SVG offers comes through untouched.
 class Reader {
 public:
-    Reader(const std::string &source, std::string name, const IconSet &icons)
+    Reader(const std::string& source, std::string name, const IconSet& icons)
         : source_(source), name_(std::move(name)), icons_(icons), parser_(XML_ParserCreate(nullptr), XML_ParserFree) {
         XML_SetUserData(parser_.get(), this);
         XML_SetElementHandler(
             parser_.get(),
-            [](void *self, const char *element, const char **attributes) {
-                static_cast<Reader *>(self)->Start(element, attributes);
+            [](void* self, const char* element, const char** attributes) {
+                static_cast<Reader*>(self)->Start(element, attributes);
             },
-            [](void *self, const char *element) { static_cast<Reader *>(self)->End(element); });
+            [](void* self, const char* element) { static_cast<Reader*>(self)->End(element); });
         const auto status = XML_Parse(parser_.get(), source.data(), static_cast<int>(source.size()), 1);
         if (!mistake_ && status != XML_STATUS_OK) {
             Fail(XML_ErrorString(XML_GetErrorCode(parser_.get())));
@@ -62,12 +62,12 @@ public:
     }
 
     // The source's root element, and what lies between its tags.
-    const Attributes &Root() const { return root_; }
+    const Attributes& Root() const { return root_; }
     std::string Inner() const { return out_.substr(innerStart_, innerEnd_ - innerStart_); }
-    const std::set<std::string> &Ids() const { return ids_; }
+    const std::set<std::string>& Ids() const { return ids_; }
 
-    std::string Merged(const SharedDefs &defs) const {
-        for (const auto &[id, line] : references_) {
+    std::string Merged(const SharedDefs& defs) const {
+        for (const auto& [id, line] : references_) {
             if (!ids_.contains(id) && !defs.ids.contains(id)) {
                 throw ContentError(name_, line, engine::Format("nothing has the id \"{}\"", id));
             }
@@ -76,13 +76,13 @@ public:
     }
 
     // Reads as many numbers as there are targets. Without the attribute they keep their values.
-    void Numbers(const std::string &attribute, std::initializer_list<float *> targets) const {
+    void Numbers(const std::string& attribute, std::initializer_list<float*> targets) const {
         const auto found = root_.find(attribute);
         if (found == root_.end()) {
             return;
         }
         std::string_view rest = found->second;
-        for (float *target : targets) {
+        for (float* target : targets) {
             const auto number = TakeNumber(rest);
             if (!number) {
                 rest = "?";
@@ -115,7 +115,7 @@ private:
         copied_ = end;
     }
 
-    void Start(const std::string &element, const char **list) {
+    void Start(const std::string& element, const char** list) {
         Attributes attributes;
         for (; *list != nullptr; list += 2) {
             attributes[list[0]] = list[1];
@@ -130,13 +130,13 @@ private:
             CopyUpTo(TagStart());
             try {
                 out_ += DrawIcon(std::move(attributes));
-            } catch (const std::exception &e) {
+            } catch (const std::exception& e) {
                 Fail(e.what());
             }
         }
     }
 
-    void End(const std::string &element) {
+    void End(const std::string& element) {
         if (element == "icon") {
             copied_ = TagEnd();
         }
@@ -149,7 +149,7 @@ private:
         }
     }
 
-    void StartRoot(const std::string &element, Attributes attributes) {
+    void StartRoot(const std::string& element, Attributes attributes) {
         if (element != "svg") {
             Fail(engine::Format("<{}> instead of <svg>", element));
             return;
@@ -181,11 +181,11 @@ private:
 
     // <icon name="coin" x="4" y="4" size="32" flip="1"/>; other attributes work as for any element of SVG.
     std::string DrawIcon(Attributes attributes) {
-        const auto take = [&](const char *attribute) {
+        const auto take = [&](const char* attribute) {
             const auto node = attributes.extract(attribute);
             return node ? node.mapped() : std::string();
         };
-        const auto takeNumber = [&](const char *attribute, float standard) {
+        const auto takeNumber = [&](const char* attribute, float standard) {
             const std::string text = take(attribute);
             std::string_view rest = text;
             const auto number = text.empty() ? standard : TakeNumber(rest);
@@ -202,16 +202,16 @@ private:
         const float x = takeNumber("x", 0), y = takeNumber("y", 0), size = takeNumber("size", 32);
         const bool flip = takeNumber("flip", 0) != 0;
         std::string others;
-        for (const auto &[name, value] : attributes) {
+        for (const auto& [name, value] : attributes) {
             others += engine::Format(" {}=\"{}\"", name, Escaped(value));
         }
         return engine::Format("<g{}><g transform=\"translate({},{}) scale({},{})\">{}</g></g>", others,
                               flip ? x + size : x, y, flip ? -size : size, size, shapes);
     }
 
-    const std::string &source_;
+    const std::string& source_;
     const std::string name_;
-    const IconSet &icons_;
+    const IconSet& icons_;
     const std::unique_ptr<XML_ParserStruct, decltype(&XML_ParserFree)> parser_;
     std::optional<ContentError> mistake_;
     int depth_ = 0;
@@ -227,13 +227,13 @@ private:
 
 } // namespace
 
-SharedDefs ReadDefs(const std::string &text, const std::string &name, const IconSet &icons) {
+SharedDefs ReadDefs(const std::string& text, const std::string& name, const IconSet& icons) {
     const Reader reader(text, name, icons);
     reader.Merged({}); // finds references that lead nowhere
     return {reader.Inner(), reader.Ids()};
 }
 
-Svg ReadSvg(const std::string &text, const std::string &name, const IconSet &icons, const SharedDefs &defs) {
+Svg ReadSvg(const std::string& text, const std::string& name, const IconSet& icons, const SharedDefs& defs) {
     const Reader reader(text, name, icons);
     Svg svg;
     svg.name = name;

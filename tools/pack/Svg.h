@@ -24,7 +24,7 @@ struct Svg {
 };
 
 // Both throw ContentError: for XML that is none, unknown icons and references to ids that nothing has.
-SharedDefs ReadDefs(const std::string &text, const std::string &name, const IconSet &icons);
-Svg ReadSvg(const std::string &text, const std::string &name, const IconSet &icons, const SharedDefs &defs);
+SharedDefs ReadDefs(const std::string& text, const std::string& name, const IconSet& icons);
+Svg ReadSvg(const std::string& text, const std::string& name, const IconSet& icons, const SharedDefs& defs);
 
 } // namespace pack

@@ -17,29 +17,29 @@ using engine::Doc;
 // Builds the tree while the parser walks through the text.
 class TreeBuilder final : public YAML::EventHandler {
 public:
-    explicit TreeBuilder(const std::string &name) : file_(std::make_shared<const std::string>(name)) {}
+    explicit TreeBuilder(const std::string& name) : file_(std::make_shared<const std::string>(name)) {}
 
     Doc Take() { return std::move(root_); }
 
-    void OnDocumentStart(const YAML::Mark &) override {}
+    void OnDocumentStart(const YAML::Mark&) override {}
     void OnDocumentEnd() override {}
-    void OnNull(const YAML::Mark &mark, YAML::anchor_t anchor) override { Add(Doc(), mark, anchor); }
-    void OnScalar(const YAML::Mark &mark, const std::string &, YAML::anchor_t anchor,
-                  const std::string &value) override {
+    void OnNull(const YAML::Mark& mark, YAML::anchor_t anchor) override { Add(Doc(), mark, anchor); }
+    void OnScalar(const YAML::Mark& mark, const std::string&, YAML::anchor_t anchor,
+                  const std::string& value) override {
         Add(Doc::MakeText(value), mark, anchor);
     }
-    void OnAlias(const YAML::Mark &mark, YAML::anchor_t anchor) override {
+    void OnAlias(const YAML::Mark& mark, YAML::anchor_t anchor) override {
         const auto found = anchors_.find(anchor);
         if (found == anchors_.end()) {
             Fail(mark, "a value can't contain itself");
         }
         Add(found->second, mark, 0);
     }
-    void OnSequenceStart(const YAML::Mark &mark, const std::string &, YAML::anchor_t anchor,
+    void OnSequenceStart(const YAML::Mark& mark, const std::string&, YAML::anchor_t anchor,
                          YAML::EmitterStyle::value) override {
         Open(mark, anchor, false);
     }
-    void OnMapStart(const YAML::Mark &mark, const std::string &, YAML::anchor_t anchor,
+    void OnMapStart(const YAML::Mark& mark, const std::string&, YAML::anchor_t anchor,
                     YAML::EmitterStyle::value) override {
         Open(mark, anchor, true);
     }
@@ -57,11 +57,11 @@ private:
         bool hasName = false; // the last member waits for its value
     };
 
-    [[noreturn]] void Fail(const YAML::Mark &mark, std::string why) const {
+    [[noreturn]] void Fail(const YAML::Mark& mark, std::string why) const {
         throw ContentError(*file_, mark.line + 1, std::move(why));
     }
 
-    void Open(const YAML::Mark &mark, YAML::anchor_t anchor, bool isMap) {
+    void Open(const YAML::Mark& mark, YAML::anchor_t anchor, bool isMap) {
         if (open_.size() == Doc::kDeepest) {
             Fail(mark, "nested too deeply");
         }
@@ -78,7 +78,7 @@ private:
             part.anchor);
     }
 
-    void Add(Doc value, const YAML::Mark &mark, YAML::anchor_t anchor) {
+    void Add(Doc value, const YAML::Mark& mark, YAML::anchor_t anchor) {
         value.SetPlace(file_, mark.line + 1);
         if (anchor != 0) {
             anchors_[anchor] = value;
@@ -90,19 +90,19 @@ private:
         } else if (!open_.back().hasName) {
             AddName(open_.back(), value, mark);
         } else {
-            Part &map = open_.back();
-            Doc &member = map.members.back().second;
+            Part& map = open_.back();
+            Doc& member = map.members.back().second;
             value.SetPlace(file_, member.Line());
             member = std::move(value);
             map.hasName = false;
         }
     }
 
-    void AddName(Part &map, const Doc &name, const YAML::Mark &mark) {
+    void AddName(Part& map, const Doc& name, const YAML::Mark& mark) {
         if (!name.IsText()) {
             Fail(mark, "a name must be a plain text");
         }
-        for (const auto &[other, value] : map.members) {
+        for (const auto& [other, value] : map.members) {
             if (other == name.Text()) {
                 Fail(mark, engine::Format("\"{}\" stands here twice, first in line {}", other, value.Line()));
             }
@@ -119,11 +119,11 @@ private:
 
 } // namespace
 
-Doc ReadYaml(const std::filesystem::path &file) {
+Doc ReadYaml(const std::filesystem::path& file) {
     return ReadYamlText(ReadFile(file), file.string());
 }
 
-Doc ReadYamlText(const std::string &text, const std::string &name) {
+Doc ReadYamlText(const std::string& text, const std::string& name) {
     TreeBuilder builder(name);
     try {
         std::istringstream in(text);
@@ -133,7 +133,7 @@ Doc ReadYamlText(const std::string &text, const std::string &name) {
         if (parser.HandleNextDocument(second)) {
             throw ContentError(name, second.Take().Line(), "a second document in the same file");
         }
-    } catch (const YAML::Exception &e) {
+    } catch (const YAML::Exception& e) {
         throw ContentError(name, e.mark.line + 1, e.msg);
     }
     return builder.Take();

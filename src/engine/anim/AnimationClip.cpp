@@ -27,18 +27,18 @@ std::vector<std::string_view> Split(std::string_view text, char separator) {
     return parts;
 }
 
-Doc Word(const Doc &where, std::string_view word) {
+Doc Word(const Doc& where, std::string_view word) {
     Doc doc = Doc::MakeText(std::string(word));
     doc.SetPlace(where.File(), where.Line());
     return doc;
 }
 
-float NumberOf(const Doc &where, std::string_view word) {
+float NumberOf(const Doc& where, std::string_view word) {
     return static_cast<float>(value::Number(Word(where, word)));
 }
 
 // The words after the time, without the ease.
-void ReadValue(const Doc &where, Animated property, std::span<const std::string_view> words, Key &key) {
+void ReadValue(const Doc& where, Animated property, std::span<const std::string_view> words, Key& key) {
     const auto count = [&](std::size_t least, std::size_t most) {
         if (words.size() < least || words.size() > most) {
             throw ContentMistake(where, Format("{} can't be set to {} values", EnumName(property), words.size()));
@@ -76,7 +76,7 @@ void ReadValue(const Doc &where, Animated property, std::span<const std::string_
 }
 
 // "0 -8, 0.4 8 OutBack": a time, what is there, and the ease of the way to it. One value alone holds all the time.
-std::vector<Key> ReadKeys(const Doc &doc, Animated property, Ease usual) {
+std::vector<Key> ReadKeys(const Doc& doc, Animated property, Ease usual) {
     std::vector<Key> keys;
     const std::vector<std::string_view> moments = Split(value::ReadText(doc), ',');
     for (const std::string_view moment : moments) {
@@ -104,13 +104,13 @@ std::vector<Key> ReadKeys(const Doc &doc, Animated property, Ease usual) {
     return keys;
 }
 
-void ReadEvents(const Doc &doc, AnimationClip &clip) {
+void ReadEvents(const Doc& doc, AnimationClip& clip) {
     clip.events.clear();
-    for (const auto &[moment, calls] : doc.Members()) {
+    for (const auto& [moment, calls] : doc.Members()) {
         const float time = moment == "end" ? clip.length : NumberOf(calls, moment);
         clip.length = std::max(clip.length, time);
-        const auto add = [&](const Doc &call) {
-            const std::string &text = value::ReadText(call);
+        const auto add = [&](const Doc& call) {
+            const std::string& text = value::ReadText(call);
             const std::size_t blank = std::min(text.find(' '), text.size());
             clip.events.push_back({time, text.substr(0, blank), text.substr(std::min(blank + 1, text.size()))});
         };
@@ -121,11 +121,11 @@ void ReadEvents(const Doc &doc, AnimationClip &clip) {
         }
     }
     std::stable_sort(clip.events.begin(), clip.events.end(),
-                     [](const auto &a, const auto &b) { return a.time < b.time; });
+                     [](const auto& a, const auto& b) { return a.time < b.time; });
 }
 
 // "Panel/Icon rotate": the child's path and the property.
-bool SplitTrackName(std::string_view key, std::string &path, Animated &property) {
+bool SplitTrackName(std::string_view key, std::string& path, Animated& property) {
     const std::size_t blank = key.rfind(' ');
     if (!ParseEnum(blank == std::string_view::npos ? key : key.substr(blank + 1), property)) {
         return false;
@@ -136,7 +136,7 @@ bool SplitTrackName(std::string_view key, std::string &path, Animated &property)
 
 } // namespace
 
-const Key &Track::Last(float time) const {
+const Key& Track::Last(float time) const {
     std::size_t last = 0;
     while (last + 1 < keys.size() && keys[last + 1].time <= time) {
         ++last;
@@ -145,11 +145,11 @@ const Key &Track::Last(float time) const {
 }
 
 std::array<float, 4> Track::At(float time) const {
-    const Key &from = Last(time);
+    const Key& from = Last(time);
     if (&from == &keys.back() || time <= from.time) {
         return from.value;
     }
-    const Key &to = *(&from + 1);
+    const Key& to = *(&from + 1);
     const float part = (time - from.time) / (to.time - from.time);
     const float way = to.ease == Ease::Smooth ? part * part * (3 - 2 * part) : Eased(to.ease, part);
     return {Lerp(from.value[0], to.value[0], way), Lerp(from.value[1], to.value[1], way),
@@ -163,20 +163,20 @@ bool AnimationClip::IsWord(std::string_view key) {
            SplitTrackName(key, path, property);
 }
 
-AnimationClip AnimationClip::Read(std::string name, const Doc &doc) {
+AnimationClip AnimationClip::Read(std::string name, const Doc& doc) {
     if (!doc.IsMap()) {
         throw ContentMistake(doc, name + " is neither a clip nor a controller");
     }
     AnimationClip clip;
     clip.name = std::move(name);
     Ease usual = Ease::Smooth;
-    if (const Doc *const ease = doc.Find("ease"); ease != nullptr && !ParseEnum(value::ReadText(*ease), usual)) {
+    if (const Doc* const ease = doc.Find("ease"); ease != nullptr && !ParseEnum(value::ReadText(*ease), usual)) {
         throw ContentMistake(*ease, "no such ease: " + ease->Text());
     }
-    const Doc *length = nullptr;
-    const Doc *events = nullptr;
+    const Doc* length = nullptr;
+    const Doc* events = nullptr;
     const auto add = [&](Track track) {
-        const auto same = std::find_if(clip.tracks.begin(), clip.tracks.end(), [&](const Track &other) {
+        const auto same = std::find_if(clip.tracks.begin(), clip.tracks.end(), [&](const Track& other) {
             return other.path == track.path && other.property == track.property;
         });
         if (same != clip.tracks.end()) {
@@ -185,17 +185,17 @@ AnimationClip AnimationClip::Read(std::string name, const Doc &doc) {
             clip.tracks.push_back(std::move(track));
         }
     };
-    const auto take = [&](const Doc &used) {
-        const AnimationClip &other = Animations::Get().Clip(used);
+    const auto take = [&](const Doc& used) {
+        const AnimationClip& other = Animations::Get().Clip(used);
         std::for_each(other.tracks.begin(), other.tracks.end(), add);
         clip.length = std::max(clip.length, other.length);
         clip.loop |= other.loop;
         clip.events.insert(clip.events.end(), other.events.begin(), other.events.end());
     };
-    for (const auto &[key, item] : doc.Members()) {
+    for (const auto& [key, item] : doc.Members()) {
         Track track;
         if (key == "use") {
-            for (const Doc &used : item.IsList() ? item.Items() : std::vector<Doc>{item}) {
+            for (const Doc& used : item.IsList() ? item.Items() : std::vector<Doc>{item}) {
                 take(used);
             }
         } else if (key == "length") {

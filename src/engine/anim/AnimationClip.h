@@ -39,7 +39,7 @@ struct AnimationClip {
         float time;
         Ease ease; // of the way that leads here
         std::array<float, 4> value{};
-        const Picture *picture = nullptr;
+        const Picture* picture = nullptr;
     };
     struct Track {
         std::string path; // of the child; empty for the own node
@@ -48,7 +48,7 @@ struct AnimationClip {
 
         // What it shows at a moment: as far as it changes, `picture` apart.
         std::array<float, 4> At(float time) const;
-        const Key &Last(float time) const; // the latest one that is reached
+        const Key& Last(float time) const; // the latest one that is reached
     };
     struct Event {
         float time;
@@ -62,7 +62,7 @@ struct AnimationClip {
     std::vector<Event> events; // by time
 
     // Throws ContentMistake.
-    static AnimationClip Read(std::string name, const Doc &doc);
+    static AnimationClip Read(std::string name, const Doc& doc);
     // Does this word of a description belong to a clip?
     static bool IsWord(std::string_view key);
 };

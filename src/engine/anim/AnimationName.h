@@ -10,8 +10,8 @@ namespace engine {
 // a name that is used each frame may be kept: `static constexpr AnimationName kSpeed = "moveSpeed";`
 struct AnimationName {
     constexpr AnimationName(std::string_view name) : text(name), hash(Hash(name)) {}
-    constexpr AnimationName(const char *name) : AnimationName(std::string_view(name)) {}
-    AnimationName(const std::string &name) : AnimationName(std::string_view(name)) {}
+    constexpr AnimationName(const char* name) : AnimationName(std::string_view(name)) {}
+    AnimationName(const std::string& name) : AnimationName(std::string_view(name)) {}
 
     std::string_view text;
     std::uint32_t hash;

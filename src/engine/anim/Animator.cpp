@@ -15,15 +15,15 @@ namespace {
 const std::string kNothing;
 
 // "Head/Hat": the nearest Head below, and its child.
-Node *FindPart(Node &top, std::string_view path) {
+Node* FindPart(Node& top, std::string_view path) {
     if (path.empty()) {
         return &top;
     }
-    if (Node *const direct = top.Find(path)) {
+    if (Node* const direct = top.Find(path)) {
         return direct;
     }
     const std::size_t slash = path.find('/');
-    Node *const first = top.FindDeep(path.substr(0, slash));
+    Node* const first = top.FindDeep(path.substr(0, slash));
     return first == nullptr || slash == std::string_view::npos ? first : first->Find(path.substr(slash + 1));
 }
 
@@ -46,17 +46,17 @@ void Animator::Load() {
     if (graph_ == nullptr) {
         return;
     }
-    for (const Controller::Parameter &parameter : graph_->parameters) {
+    for (const Controller::Parameter& parameter : graph_->parameters) {
         values_.push_back(parameter.start);
     }
-    for (const Controller::Layer &layer : graph_->layers) {
-        Run &run = runs_.emplace_back();
-        for (const Controller::State &state : layer.states) {
-            auto &code = run.code.emplace_back();
-            for (const Controller::Code &each : state.code) {
+    for (const Controller::Layer& layer : graph_->layers) {
+        Run& run = runs_.emplace_back();
+        for (const Controller::State& state : layer.states) {
+            auto& code = run.code.emplace_back();
+            for (const Controller::Code& each : state.code) {
                 try {
                     code.push_back(each.type->make(each.fields, GetNode()));
-                } catch (const ContentMistake &mistake) {
+                } catch (const ContentMistake& mistake) {
                     log::Error("animator", "{}: {}", GetNode().Path(), mistake.what());
                 }
             }
@@ -67,20 +67,20 @@ void Animator::Load() {
 
 void Animator::Bind() {
     std::size_t tracks = 0;
-    for (const Controller::Motion &motion : graph_->motions) {
+    for (const Controller::Motion& motion : graph_->motions) {
         tracks = std::max(tracks, motion.parts.size());
     }
-    for (Run &run : runs_) {
+    for (Run& run : runs_) {
         run.before.resize(tracks);
     }
     parts_.resize(graph_->paths.size());
     for (std::size_t i = 0; i < parts_.size(); ++i) {
-        Part &part = parts_[i];
-        const std::string &path = graph_->paths[i];
+        Part& part = parts_[i];
+        const std::string& path = graph_->paths[i];
         if (part.node) {
             continue;
         }
-        Node *const node = FindPart(GetNode(), path);
+        Node* const node = FindPart(GetNode(), path);
         if (node != nullptr) {
             part = {node, node->Get<Graphic>(), node->Get<AlphaGroup>(), node->Anchored(), node->Anchored()};
         }
@@ -152,12 +152,12 @@ void Animator::PlayAll(float normalizedTime) {
     }
 }
 
-const Animator::Run *Animator::RunOf(int layer) const {
+const Animator::Run* Animator::RunOf(int layer) const {
     return layer >= 0 && static_cast<std::size_t>(layer) < runs_.size() ? &runs_[static_cast<std::size_t>(layer)]
                                                                         : nullptr;
 }
 
-const AnimationClip *Animator::ClipOf(const Run &run) const {
+const AnimationClip* Animator::ClipOf(const Run& run) const {
     return run.motion >= 0 ? graph_->motions[static_cast<std::size_t>(run.motion)].clip : nullptr;
 }
 
@@ -166,37 +166,37 @@ bool Animator::HasState(AnimationName state, int layer) const {
 }
 
 bool Animator::IsPlaying(AnimationName state, int layer) const {
-    const Run *const run = RunOf(layer);
+    const Run* const run = RunOf(layer);
     return run != nullptr && graph_->layers[static_cast<std::size_t>(layer)].Find(state) == run->state;
 }
 
-const std::string &Animator::StateName(int layer) const {
-    const Run *const run = RunOf(layer);
+const std::string& Animator::StateName(int layer) const {
+    const Run* const run = RunOf(layer);
     return run != nullptr
                ? graph_->layers[static_cast<std::size_t>(layer)].states[static_cast<std::size_t>(run->state)].name
                : kNothing;
 }
 
-const std::string &Animator::ClipName(int layer) const {
-    const Run *const run = RunOf(layer);
-    const AnimationClip *const clip = run != nullptr ? ClipOf(*run) : nullptr;
+const std::string& Animator::ClipName(int layer) const {
+    const Run* const run = RunOf(layer);
+    const AnimationClip* const clip = run != nullptr ? ClipOf(*run) : nullptr;
     return clip != nullptr ? clip->name : kNothing;
 }
 
 float Animator::ClipLength(int layer) const {
-    const Run *const run = RunOf(layer);
-    const AnimationClip *const clip = run != nullptr ? ClipOf(*run) : nullptr;
+    const Run* const run = RunOf(layer);
+    const AnimationClip* const clip = run != nullptr ? ClipOf(*run) : nullptr;
     return clip != nullptr ? clip->length : 0;
 }
 
 float Animator::NormalizedTime(int layer) const {
-    const Run *const run = RunOf(layer);
+    const Run* const run = RunOf(layer);
     const float length = ClipLength(layer);
     return run == nullptr ? 0 : length > 0 ? static_cast<float>(run->loops + run->time / length) : 1;
 }
 
 bool Animator::IsOver(int layer) const {
-    const Run *const run = RunOf(layer);
+    const Run* const run = RunOf(layer);
     return run == nullptr || run->over;
 }
 
@@ -209,7 +209,7 @@ Until EndOf(Ref<Animator> animator, int layer) {
 
 // ---- parameters
 
-void Animator::Set(const AnimationName &name, double value) {
+void Animator::Set(const AnimationName& name, double value) {
     if (graph_ == nullptr && !controller_.empty()) {
         Load(); // before it is shown for the first time
     }
@@ -222,7 +222,7 @@ void Animator::Set(const AnimationName &name, double value) {
     }
 }
 
-double Animator::Value(const AnimationName &name) const {
+double Animator::Value(const AnimationName& name) const {
     const int index = graph_ != nullptr ? graph_->FindParameter(name) : -1;
     return index >= 0 ? values_[static_cast<std::size_t>(index)] : 0;
 }
@@ -245,13 +245,13 @@ void Animator::AddEvent(std::string_view clip, float seconds, Callback<> callbac
 
 void Animator::ClearEvents(std::string_view clip) {
     const int motion = graph_ != nullptr ? graph_->FindMotion(clip) : -1;
-    std::erase_if(added_, [&](const Added &added) { return added.motion == motion; });
+    std::erase_if(added_, [&](const Added& added) { return added.motion == motion; });
     cleared_.push_back(motion);
 }
 
 void Animator::Override(std::string_view clip, std::string_view other) {
     const int motion = graph_ != nullptr ? graph_->FindMotion(clip) : -1;
-    const AnimationClip *const found = Animations::Get().FindClip(other);
+    const AnimationClip* const found = Animations::Get().FindClip(other);
     if (motion < 0 || found == nullptr) {
         log::Warning("animator", "{}: {} can't replace {}", GetNode().Path(), other, clip);
         return;
@@ -262,7 +262,7 @@ void Animator::Override(std::string_view clip, std::string_view other) {
     }
     own_->Replace(motion, *found);
     Bind();
-    for (Run &run : runs_) {
+    for (Run& run : runs_) {
         run.shown = run.motion == motion ? -1 : run.shown;
     }
 }

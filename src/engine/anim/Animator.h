@@ -23,7 +23,7 @@ public:
     static constexpr float kEnd = -1;
 
     // What each event of a clip calls, in addition to the method of that name on this node or above.
-    Listeners<const std::string &> events;
+    Listeners<const std::string&> events;
 
     // ---- states. A layer is a number or a name; the first one is 0.
     // From a part of the clip on (times above 1 wrap where it loops); also when that state plays already.
@@ -36,8 +36,8 @@ public:
 
     bool HasState(AnimationName state, int layer = 0) const;
     bool IsPlaying(AnimationName state, int layer = 0) const;
-    const std::string &StateName(int layer = 0) const;
-    const std::string &ClipName(int layer = 0) const; // empty when none plays
+    const std::string& StateName(int layer = 0) const;
+    const std::string& ClipName(int layer = 0) const; // empty when none plays
     float ClipLength(int layer = 0) const;            // of the clip that plays now
     float NormalizedTime(int layer = 0) const;        // each loop counts 1
     bool IsOver(int layer = 0) const;                 // has reached the clip's end, or once in a loop
@@ -101,33 +101,33 @@ private:
 
     void Load();
     void Bind();
-    void Set(const AnimationName &name, double value);
-    double Value(const AnimationName &name) const;
-    const Run *RunOf(int layer) const;
-    const AnimationClip *ClipOf(const Run &run) const;
+    void Set(const AnimationName& name, double value);
+    double Value(const AnimationName& name) const;
+    const Run* RunOf(int layer) const;
+    const AnimationClip* ClipOf(const Run& run) const;
 
     void Start(std::size_t layer, int state, float normalizedTime, bool fades);
-    void Choose(Run &run, const Controller::State &state, bool restarts, bool fades);
+    void Choose(Run& run, const Controller::State& state, bool restarts, bool fades);
     double OwnBeat() const;
     void StepLayer(std::size_t layer, float passed);
-    void Advance(Run &run, double passed);
+    void Advance(Run& run, double passed);
     bool Enter(std::size_t layer);
     bool Follow(std::size_t layer);
-    bool Holds(const Controller::Transition &transition, const Run &run) const;
+    bool Holds(const Controller::Transition& transition, const Run& run) const;
     // Events after `from` up to `to`; false when one of them started something else.
-    bool Fire(const Run &run, double from, double to);
-    void Call(const AnimationClip::Event &event);
+    bool Fire(const Run& run, double from, double to);
+    void Call(const AnimationClip::Event& event);
 
-    void Show(Run &run, bool all);
-    static std::array<float, 4> Read(Part &part, Animated property);
-    static void Write(Part &part, Animated property, const std::array<float, 4> &value);
-    static void Write(Part &part, Animated property, const AnimationClip::Key &key);
+    void Show(Run& run, bool all);
+    static std::array<float, 4> Read(Part& part, Animated property);
+    static void Write(Part& part, Animated property, const std::array<float, 4>& value);
+    static void Write(Part& part, Animated property, const AnimationClip::Key& key);
 
     std::string controller_, variant_;
     float speed_ = 1;
     bool keepsState_ = false;
 
-    const Controller *graph_ = nullptr;
+    const Controller* graph_ = nullptr;
     std::unique_ptr<Controller> own_; // after an override
     std::vector<double> values_;      // of the parameters
     std::vector<Part> parts_;

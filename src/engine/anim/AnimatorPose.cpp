@@ -7,7 +7,7 @@ namespace engine {
 
 // What clips do to the nodes.
 
-void Animator::Show(Run &run, bool all) {
+void Animator::Show(Run& run, bool all) {
     if (run.motion < 0 || (!all && run.time == run.shown && run.fade <= 0)) {
         return;
     }
@@ -16,20 +16,20 @@ void Animator::Show(Run &run, bool all) {
     if (run.fadeLeft <= 0) {
         run.fade = 0;
     }
-    const Controller::Motion &motion = graph_->motions[static_cast<std::size_t>(run.motion)];
+    const Controller::Motion& motion = graph_->motions[static_cast<std::size_t>(run.motion)];
     const auto now = static_cast<float>(run.time), before = static_cast<float>(run.shown);
     run.shown = run.time;
     for (std::size_t i = 0; i < motion.parts.size(); ++i) {
-        const AnimationClip::Track &track = motion.clip->tracks[i];
+        const AnimationClip::Track& track = motion.clip->tracks[i];
         if (track.keys.size() == 1 && !all) {
             continue; // it stays as it is
         }
-        Part &part = parts_[motion.parts[i]];
+        Part& part = parts_[motion.parts[i]];
         if (!part.node) {
             continue;
         }
         if (track.property >= Animated::picture) {
-            const AnimationClip::Key &key = track.Last(now);
+            const AnimationClip::Key& key = track.Last(now);
             if (all || &key != &track.Last(before)) {
                 Write(part, track.property, key);
             }
@@ -45,12 +45,12 @@ void Animator::Show(Run &run, bool all) {
     }
 }
 
-std::array<float, 4> Animator::Read(Part &part, Animated property) {
-    const Node *const node = part.node.Get();
+std::array<float, 4> Animator::Read(Part& part, Animated property) {
+    const Node* const node = part.node.Get();
     if (node == nullptr) {
         return {};
     }
-    const Graphic *const graphic = part.graphic.Get();
+    const Graphic* const graphic = part.graphic.Get();
     switch (property) {
     case Animated::at:
         return {node->Anchored().x, node->Anchored().y};
@@ -73,7 +73,7 @@ std::array<float, 4> Animator::Read(Part &part, Animated property) {
         return {color.r, color.g, color.b, color.a};
     }
     case Animated::amount: {
-        const auto *const image = dynamic_cast<const Image *>(graphic);
+        const auto* const image = dynamic_cast<const Image*>(graphic);
         return {image != nullptr ? image->Amount() : 1};
     }
     default:
@@ -81,8 +81,8 @@ std::array<float, 4> Animator::Read(Part &part, Animated property) {
     }
 }
 
-void Animator::Write(Part &part, Animated property, const std::array<float, 4> &value) {
-    Node &node = *part.node;
+void Animator::Write(Part& part, Animated property, const std::array<float, 4>& value) {
+    Node& node = *part.node;
     switch (property) {
     case Animated::at:
         node.SetAnchored({value[0], value[1]});
@@ -118,7 +118,7 @@ void Animator::Write(Part &part, Animated property, const std::array<float, 4> &
         }
         break;
     case Animated::amount:
-        if (auto *const image = dynamic_cast<Image *>(part.graphic.Get())) {
+        if (auto* const image = dynamic_cast<Image*>(part.graphic.Get())) {
             image->SetAmount(value[0]);
         }
         break;
@@ -127,15 +127,15 @@ void Animator::Write(Part &part, Animated property, const std::array<float, 4> &
     }
 }
 
-void Animator::Write(Part &part, Animated property, const AnimationClip::Key &key) {
+void Animator::Write(Part& part, Animated property, const AnimationClip::Key& key) {
     if (property == Animated::active) {
         part.node->SetActive(key.value[0] != 0);
     } else if (property == Animated::order && part.graphic) {
         part.graphic->SetOrder(static_cast<int>(key.value[0]));
     } else if (property == Animated::picture) {
-        if (auto *const sprite = dynamic_cast<Sprite *>(part.graphic.Get())) {
+        if (auto* const sprite = dynamic_cast<Sprite*>(part.graphic.Get())) {
             sprite->SetPicture(key.picture);
-        } else if (auto *const image = dynamic_cast<Image *>(part.graphic.Get())) {
+        } else if (auto* const image = dynamic_cast<Image*>(part.graphic.Get())) {
             image->SetPicture(key.picture);
         }
     }

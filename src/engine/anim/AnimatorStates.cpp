@@ -14,10 +14,10 @@ constexpr double kTiny = 1e-5; // 0.5 s are 30 frames, whatever the rounding
 
 // An error in the game's code ends this call, not the animation.
 template <class F>
-void Guarded(const Node &node, F &&call) {
+void Guarded(const Node& node, F&& call) {
     try {
         call();
-    } catch (const std::exception &e) {
+    } catch (const std::exception& e) {
         log::Error("animator", "{}: {}", node.Path(), e.what());
     }
 }
@@ -27,17 +27,17 @@ void Guarded(const Node &node, F &&call) {
 // ---- from state to state
 
 void Animator::Start(std::size_t layer, int state, float normalizedTime, bool fades) {
-    Run &run = runs_[layer];
-    const Controller::State &entered = graph_->layers[layer].states[static_cast<std::size_t>(state)];
+    Run& run = runs_[layer];
+    const Controller::State& entered = graph_->layers[layer].states[static_cast<std::size_t>(state)];
     const bool isNew = state != run.state || run.entry == 0;
     run.state = state;
     ++run.entry;
-    for (const auto &[parameter, value] : entered.sets) {
+    for (const auto& [parameter, value] : entered.sets) {
         values_[static_cast<std::size_t>(parameter)] = value;
     }
     run.frame = Clock::Get().FrameNumber();
     Choose(run, entered, isNew, fades && run.seen);
-    const AnimationClip *const clip = ClipOf(run);
+    const AnimationClip* const clip = ClipOf(run);
     const double length = clip != nullptr ? static_cast<double>(clip->length) : 0;
     auto part = static_cast<double>(normalizedTime);
     if (entered.scattered && isNew) {
@@ -57,9 +57,9 @@ double Animator::OwnBeat() const {
 }
 
 // The clip that fits the parameter now.
-void Animator::Choose(Run &run, const Controller::State &state, bool restarts, bool fades) {
+void Animator::Choose(Run& run, const Controller::State& state, bool restarts, bool fades) {
     int motion = state.choices.empty() ? -1 : state.choices[0].motion;
-    for (const Controller::Choice &choice : state.choices) {
+    for (const Controller::Choice& choice : state.choices) {
         if (state.chooser >= 0 && choice.from <= values_[static_cast<std::size_t>(state.chooser)] + kTiny) {
             motion = choice.motion;
         }
@@ -72,7 +72,7 @@ void Animator::Choose(Run &run, const Controller::State &state, bool restarts, b
     if (motion < 0) {
         return;
     }
-    const Controller::Motion &next = graph_->motions[static_cast<std::size_t>(motion)];
+    const Controller::Motion& next = graph_->motions[static_cast<std::size_t>(motion)];
     if (std::any_of(next.parts.begin(), next.parts.end(), [&](std::uint16_t part) { return !parts_[part].node; })) {
         Bind(); // perhaps it has come meanwhile
     }
@@ -89,12 +89,12 @@ void Animator::Step() {
 }
 
 void Animator::StepLayer(std::size_t layer, float passed) {
-    Run &run = runs_[layer];
+    Run& run = runs_[layer];
     run.seen = true;
     if (run.entered != run.entry && !Enter(layer)) {
         return;
     }
-    const Controller::State &state = graph_->layers[layer].states[static_cast<std::size_t>(run.state)];
+    const Controller::State& state = graph_->layers[layer].states[static_cast<std::size_t>(run.state)];
     if (state.choices.size() > 1) {
         const int before = run.motion;
         Choose(run, state, false, true);
@@ -118,7 +118,7 @@ void Animator::StepLayer(std::size_t layer, float passed) {
     if (Follow(layer) && !Enter(layer)) {
         return;
     }
-    const auto &code = run.code[static_cast<std::size_t>(run.state)];
+    const auto& code = run.code[static_cast<std::size_t>(run.state)];
     for (std::size_t i = 0; i < code.size() && run.entered == run.entry && IsLive(); ++i) {
         Guarded(GetNode(), [&] { code[i]->OnStep(*this); });
     }
@@ -127,8 +127,8 @@ void Animator::StepLayer(std::size_t layer, float passed) {
     }
 }
 
-void Animator::Advance(Run &run, double passed) {
-    const AnimationClip *const clip = ClipOf(run);
+void Animator::Advance(Run& run, double passed) {
+    const AnimationClip* const clip = ClipOf(run);
     const double length = clip != nullptr ? static_cast<double>(clip->length) : 0;
     if (length <= 0) {
         run.over = true;
@@ -158,12 +158,12 @@ void Animator::Advance(Run &run, double passed) {
 
 // Tells the code of the states that one ends and another begins; false when that has led elsewhere already.
 bool Animator::Enter(std::size_t layer) {
-    Run &run = runs_[layer];
+    Run& run = runs_[layer];
     const std::uint32_t entry = run.entry;
     run.entered = entry;
     const int left = std::exchange(run.coded, run.state);
-    const auto tell = [&](int state, void (StateBehaviour::*step)(Animator &)) {
-        const auto &code = run.code[static_cast<std::size_t>(state)];
+    const auto tell = [&](int state, void (StateBehaviour::*step)(Animator&)) {
+        const auto& code = run.code[static_cast<std::size_t>(state)];
         for (std::size_t i = 0; i < code.size(); ++i) {
             Guarded(GetNode(), [&] { ((*code[i]).*step)(*this); });
         }
@@ -178,15 +178,15 @@ bool Animator::Enter(std::size_t layer) {
 }
 
 bool Animator::Follow(std::size_t layer) {
-    const Controller::Layer &graph = graph_->layers[layer];
-    const Run &run = runs_[layer];
-    const Controller::Transition *taken = nullptr;
-    for (const Controller::Transition &transition : graph.fromAny) {
+    const Controller::Layer& graph = graph_->layers[layer];
+    const Run& run = runs_[layer];
+    const Controller::Transition* taken = nullptr;
+    for (const Controller::Transition& transition : graph.fromAny) {
         if (taken == nullptr && transition.target != run.state && Holds(transition, run)) {
             taken = &transition;
         }
     }
-    for (const Controller::Transition &transition : graph.states[static_cast<std::size_t>(run.state)].transitions) {
+    for (const Controller::Transition& transition : graph.states[static_cast<std::size_t>(run.state)].transitions) {
         if (taken == nullptr && Holds(transition, run)) {
             taken = &transition;
         }
@@ -194,7 +194,7 @@ bool Animator::Follow(std::size_t layer) {
     if (taken == nullptr) {
         return false;
     }
-    for (const Controller::Condition &condition : taken->conditions) {
+    for (const Controller::Condition& condition : taken->conditions) {
         const auto parameter = static_cast<std::size_t>(condition.parameter);
         if (condition.parameter >= 0 && graph_->parameters[parameter].kind == Controller::Kind::Trigger) {
             values_[parameter] = 0;
@@ -204,9 +204,9 @@ bool Animator::Follow(std::size_t layer) {
     return true;
 }
 
-bool Animator::Holds(const Controller::Transition &transition, const Run &run) const {
+bool Animator::Holds(const Controller::Transition& transition, const Run& run) const {
     using Test = Controller::Condition::Test;
-    for (const Controller::Condition &condition : transition.conditions) {
+    for (const Controller::Condition& condition : transition.conditions) {
         const double value = condition.parameter >= 0 ? values_[static_cast<std::size_t>(condition.parameter)] : 0;
         const double wanted = condition.value;
         const bool holds = condition.test == Test::Is        ? value != 0
@@ -227,14 +227,14 @@ bool Animator::Holds(const Controller::Transition &transition, const Run &run) c
 
 // ---- events
 
-bool Animator::Fire(const Run &run, double from, double to) {
-    const AnimationClip *const clip = ClipOf(run);
+bool Animator::Fire(const Run& run, double from, double to) {
+    const AnimationClip* const clip = ClipOf(run);
     const std::uint32_t entry = run.entry;
     const int motion = run.motion;
     const auto isDue = [&](double time) { return time > from + kTiny && time <= to + kTiny; };
     if (clip != nullptr && !clip->events.empty() &&
         std::find(cleared_.begin(), cleared_.end(), motion) == cleared_.end()) {
-        for (const AnimationClip::Event &event : clip->events) {
+        for (const AnimationClip::Event& event : clip->events) {
             if (isDue(static_cast<double>(event.time))) {
                 Call(event);
                 if (!IsLive() || run.entry != entry) {
@@ -254,12 +254,12 @@ bool Animator::Fire(const Run &run, double from, double to) {
     return true;
 }
 
-void Animator::Call(const AnimationClip::Event &event) {
+void Animator::Call(const AnimationClip::Event& event) {
     events(event.method);
-    for (const Node *node = &GetNode(); node != nullptr; node = node->Parent()) {
-        for (const auto &component : node->Components()) {
-            const ComponentType *const type = ComponentType::Of(*component);
-            const ComponentType::Method *const method = type != nullptr ? type->FindMethod(event.method) : nullptr;
+    for (const Node* node = &GetNode(); node != nullptr; node = node->Parent()) {
+        for (const auto& component : node->Components()) {
+            const ComponentType* const type = ComponentType::Of(*component);
+            const ComponentType::Method* const method = type != nullptr ? type->FindMethod(event.method) : nullptr;
             if (method != nullptr && !component->IsGone()) {
                 Guarded(GetNode(), [&] { method->call(*component, Doc::MakeText(event.argument)); });
                 return;

@@ -41,7 +41,7 @@ struct Controller {
     };
     // A clip, as this controller plays it.
     struct Motion {
-        const AnimationClip *clip;
+        const AnimationClip* clip;
         std::vector<std::uint16_t> parts; // for each track: which of `paths`
     };
     struct Choice {
@@ -49,7 +49,7 @@ struct Controller {
         int motion;
     };
     struct Code {
-        const StateBehaviour::Type *type;
+        const StateBehaviour::Type* type;
         Doc fields;
     };
     struct State {
@@ -71,7 +71,7 @@ struct Controller {
         std::vector<State> states;
         std::vector<Transition> fromAny;
 
-        int Find(const AnimationName &state) const; // -1: none
+        int Find(const AnimationName& state) const; // -1: none
     };
 
     std::string name;
@@ -80,16 +80,16 @@ struct Controller {
     std::vector<Layer> layers;
     std::vector<std::string> paths; // of all children that any clip moves
 
-    int FindParameter(const AnimationName &parameter) const;
-    int FindLayer(const AnimationName &layer) const;
-    int FindMotion(const AnimationName &clip) const;
-    int AddMotion(const AnimationClip &clip);
-    void Replace(int motion, const AnimationClip &clip);
+    int FindParameter(const AnimationName& parameter) const;
+    int FindLayer(const AnimationName& layer) const;
+    int FindMotion(const AnimationName& clip) const;
+    int AddMotion(const AnimationClip& clip);
+    void Replace(int motion, const AnimationClip& clip);
 
     // Throws ContentMistake.
-    static Controller Read(std::string name, const Doc &doc);
+    static Controller Read(std::string name, const Doc& doc);
     // One state that plays one clip.
-    static Controller Of(const AnimationClip &clip);
+    static Controller Of(const AnimationClip& clip);
 };
 
 } // namespace engine

@@ -10,15 +10,15 @@ constexpr float kPi = std::numbers::pi_v<float>;
 // Something of an object that can be read and written.
 template <class Target, class V>
 struct Property {
-    V (*get)(const Target &);
-    void (*set)(Target &, V);
+    V (*get)(const Target&);
+    void (*set)(Target&, V);
 };
 
 // Leads a property to a value, or by a difference.
 template <class Target, class V>
 class PropertyTween final : public Tween {
 public:
-    PropertyTween(Target *target, Property<Target, V> property, V goal, float seconds, bool isRelative = false)
+    PropertyTween(Target* target, Property<Target, V> property, V goal, float seconds, bool isRelative = false)
         : Tween(target, seconds), target_(target), property_(property), to_(goal), isRelative_(isRelative) {}
 
 private:
@@ -30,45 +30,45 @@ private:
     }
     void Show(double time) override { property_.set(*target_, detail::Between(from_, to_, Progress(time))); }
 
-    Target *target_; // the owner, so it is there whenever this runs
+    Target* target_; // the owner, so it is there whenever this runs
     Property<Target, V> property_;
     V from_{}, to_;
     bool isRelative_;
 };
 
 template <class Target, class V>
-NewTween Lead(Target *target, Property<Target, V> property, V goal, float seconds, bool isRelative = false) {
+NewTween Lead(Target* target, Property<Target, V> property, V goal, float seconds, bool isRelative = false) {
     return NewTween(std::make_unique<PropertyTween<Target, V>>(target, property, goal, seconds, isRelative));
 }
 
-constexpr Property<Node, Vec2> kPlace{[](const Node &node) { return Vec2(node.Position()); },
-                                      [](Node &node, Vec2 place) { node.SetPosition(place); }};
-constexpr Property<Node, Vec2> kWorldPlace{[](const Node &node) { return Vec2(node.WorldPosition()); },
-                                           [](Node &node, Vec2 place) {
+constexpr Property<Node, Vec2> kPlace{[](const Node& node) { return Vec2(node.Position()); },
+                                      [](Node& node, Vec2 place) { node.SetPosition(place); }};
+constexpr Property<Node, Vec2> kWorldPlace{[](const Node& node) { return Vec2(node.WorldPosition()); },
+                                           [](Node& node, Vec2 place) {
                                                node.SetWorldPosition({place, node.WorldPosition().z});
                                            }};
-constexpr Property<Node, Vec2> kAnchored{[](const Node &node) { return node.Anchored(); },
-                                         [](Node &node, Vec2 offset) { node.SetAnchored(offset); }};
-constexpr Property<Node, Vec2> kScale{[](const Node &node) { return Vec2(node.Scale()); },
-                                      [](Node &node, Vec2 scale) {
+constexpr Property<Node, Vec2> kAnchored{[](const Node& node) { return node.Anchored(); },
+                                         [](Node& node, Vec2 offset) { node.SetAnchored(offset); }};
+constexpr Property<Node, Vec2> kScale{[](const Node& node) { return Vec2(node.Scale()); },
+                                      [](Node& node, Vec2 scale) {
                                           node.SetScale({scale, node.Scale().z});
                                       }};
-constexpr Property<Node, Vec2> kSize{[](const Node &node) { return node.Size(); },
-                                     [](Node &node, Vec2 size) { node.SetSize(size); }};
-constexpr Property<Node, float> kRotation{[](const Node &node) { return node.Rotation(); },
-                                          [](Node &node, float degrees) { node.SetRotation(degrees); }};
-constexpr Property<Graphic, Color> kColor{[](const Graphic &graphic) { return graphic.GetColor(); },
-                                          [](Graphic &graphic, Color color) { graphic.SetColor(color); }};
-constexpr Property<Graphic, float> kAlpha{[](const Graphic &graphic) { return graphic.GetColor().a; },
-                                          [](Graphic &graphic, float alpha) { graphic.SetAlpha(alpha); }};
-constexpr Property<AlphaGroup, float> kGroupAlpha{[](const AlphaGroup &group) { return group.Alpha(); },
-                                                  [](AlphaGroup &group, float alpha) { group.SetAlpha(alpha); }};
+constexpr Property<Node, Vec2> kSize{[](const Node& node) { return node.Size(); },
+                                     [](Node& node, Vec2 size) { node.SetSize(size); }};
+constexpr Property<Node, float> kRotation{[](const Node& node) { return node.Rotation(); },
+                                          [](Node& node, float degrees) { node.SetRotation(degrees); }};
+constexpr Property<Graphic, Color> kColor{[](const Graphic& graphic) { return graphic.GetColor(); },
+                                          [](Graphic& graphic, Color color) { graphic.SetColor(color); }};
+constexpr Property<Graphic, float> kAlpha{[](const Graphic& graphic) { return graphic.GetColor().a; },
+                                          [](Graphic& graphic, float alpha) { graphic.SetAlpha(alpha); }};
+constexpr Property<AlphaGroup, float> kGroupAlpha{[](const AlphaGroup& group) { return group.Alpha(); },
+                                                  [](AlphaGroup& group, float alpha) { group.SetAlpha(alpha); }};
 
 // Leaves a property where it was, after a course around it that `offset` describes for each part of the time.
 template <class F>
 class SwingTween final : public Tween {
 public:
-    SwingTween(Node *node, Property<Node, Vec2> property, float seconds, F offset)
+    SwingTween(Node* node, Property<Node, Vec2> property, float seconds, F offset)
         : Tween(node, seconds), node_(node), property_(property), offset_(offset) {}
 
 private:
@@ -78,20 +78,20 @@ private:
         property_.set(*node_, isOver ? rest_ : offset_(rest_, static_cast<float>(time / Length())));
     }
 
-    Node *node_;
+    Node* node_;
     Property<Node, Vec2> property_;
     Vec2 rest_;
     F offset_;
 };
 
 template <class F>
-NewTween Swing(Node *node, Property<Node, Vec2> property, float seconds, F offset) {
+NewTween Swing(Node* node, Property<Node, Vec2> property, float seconds, F offset) {
     return NewTween(std::make_unique<SwingTween<F>>(node, property, seconds, offset));
 }
 
 class PathTween final : public Tween {
 public:
-    PathTween(Node *node, std::vector<Vec2> places, float seconds)
+    PathTween(Node* node, std::vector<Vec2> places, float seconds)
         : Tween(node, seconds), node_(node), places_(std::move(places)) {}
 
 private:
@@ -115,7 +115,7 @@ private:
         node_->SetPosition(places_.back());
     }
 
-    Node *node_;
+    Node* node_;
     std::vector<Vec2> places_;
     float way_ = 0;
 };

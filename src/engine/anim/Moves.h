@@ -13,7 +13,7 @@ namespace engine {
 class NodeOf {
 public:
     template <class T>
-    requires std::is_base_of_v<Object, T> NodeOf(T *object) {
+    requires std::is_base_of_v<Object, T> NodeOf(T* object) {
         if constexpr (std::is_base_of_v<Component, T>) {
             node_ = object != nullptr ? &object->GetNode() : nullptr;
         } else {
@@ -21,14 +21,14 @@ public:
         }
     }
     template <class T>
-    requires std::is_base_of_v<Object, T> NodeOf(T &object) : NodeOf(&object) {}
+    requires std::is_base_of_v<Object, T> NodeOf(T& object) : NodeOf(&object) {}
     template <class T>
-    NodeOf(const Ref<T> &object) : NodeOf(object.Get()) {}
+    NodeOf(const Ref<T>& object) : NodeOf(object.Get()) {}
 
-    Node *Get() const { return node_; }
+    Node* Get() const { return node_; }
 
 private:
-    Node *node_ = nullptr;
+    Node* node_ = nullptr;
 };
 
 // The usual ways to bring something to life. All start from what is there; `To` names the end, `By` the difference.

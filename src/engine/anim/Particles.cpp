@@ -18,7 +18,7 @@ constexpr float kRadians = std::numbers::pi_v<float> / 180;
 
 // The value at a part of a life, where the list's values are spread evenly over it.
 template <class T>
-T Over(const std::vector<T> &list, float part, T none) {
+T Over(const std::vector<T>& list, float part, T none) {
     if (list.empty()) {
         return none;
     }
@@ -70,7 +70,7 @@ void Particles::Play() {
 void Particles::Emit() {
     const float way = (direction_ + spread_ * (Chance() - 0.5F)) * kRadians;
     const float speed = Between(speed_);
-    Particle &made = particles_.emplace_back();
+    Particle& made = particles_.emplace_back();
     made.at = area_ * Vec2{Chance() - 0.5F, Chance() - 0.5F};
     made.speed = Vec2{std::cos(way), std::sin(way)} * speed;
     made.age = 0;
@@ -102,13 +102,13 @@ void Particles::Step() {
         place_ = place;
     }
     const float kept = std::max(0.0F, 1 - drag_ * passed);
-    for (Particle &each : particles_) {
+    for (Particle& each : particles_) {
         each.age += passed;
         each.speed = each.speed * kept - Vec2{0, gravity_ * passed};
         each.at += each.speed * passed + left;
         each.angle += each.spin * passed;
     }
-    std::erase_if(particles_, [](const Particle &each) { return each.age >= each.life; });
+    std::erase_if(particles_, [](const Particle& each) { return each.age >= each.life; });
     if (playing_) {
         played_ += passed;
         for (due_ += rate_ * passed; due_ >= 1; --due_) {
@@ -125,7 +125,7 @@ Rect Particles::Bounds() const {
     }
     Vec2 low = particles_[0].at, high = low;
     float widest = 0;
-    for (const Particle &each : particles_) {
+    for (const Particle& each : particles_) {
         low = {std::min(low.x, each.at.x), std::min(low.y, each.at.y)};
         high = {std::max(high.x, each.at.x), std::max(high.y, each.at.y)};
         widest = std::max(widest, each.size * each.picture->size.Length());
@@ -134,15 +134,15 @@ Rect Particles::Bounds() const {
     return Rect::Between((low - margin) * unit_, (high + margin) * unit_);
 }
 
-void Particles::Draw(DrawList &list, float alpha) const {
-    const Affine &world = GetNode().ToWorld();
-    for (const Particle &each : particles_) {
+void Particles::Draw(DrawList& list, float alpha) const {
+    const Affine& world = GetNode().ToWorld();
+    for (const Particle& each : particles_) {
         const float part = each.age / each.life;
         const float size = each.size * Over(grow_, part, 1.0F) * unit_;
         const float c = std::cos(each.angle * kRadians) * size, s = std::sin(each.angle * kRadians) * size;
         const float turned = each.flutter != 0 ? std::cos(each.flutter * each.age * kRadians) : 1;
         const Affine own{c * turned, s * turned, -s, c, each.at.x * unit_, each.at.y * unit_};
-        const Picture &picture = *each.picture;
+        const Picture& picture = *each.picture;
         const Rect where{picture.drawn.x - picture.size.x / 2, picture.drawn.y - picture.size.y / 2,
                          picture.drawn.width, picture.drawn.height};
         Color color = color_ * each.color * Over(tint_, part, Color{});

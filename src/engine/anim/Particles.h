@@ -25,14 +25,14 @@ public:
     void Hidden() override;
     void Step() override;
     Rect Bounds() const override;
-    void Draw(DrawList &list, float alpha) const override;
+    void Draw(DrawList& list, float alpha) const override;
 
 private:
     struct Particle {
         Vec2 at, speed;
         float age, life, size, angle, spin, flutter;
         Color color;
-        const Picture *picture;
+        const Picture* picture;
     };
 
     void Emit();
@@ -40,14 +40,14 @@ private:
     float Between(Vec2 ends) { return Lerp(ends.x, ends.y, Chance()); }
 
     // ---- what comes
-    std::vector<const Picture *> pictures_; // one by chance; none: plain squares
-    std::vector<Color> colors_;             // one by chance
-    bool autoplay_ = true;                  // when shown
-    int burst_ = 0;                         // at once
-    float rate_ = 0;                        // a second
-    float duration_ = 0;                    // of the stream; 0 has no end
-    bool endsNode_ = false;                 // the node goes when all is over
-    Vec2 area_;                             // where they begin, around the node
+    std::vector<const Picture*> pictures_; // one by chance; none: plain squares
+    std::vector<Color> colors_;            // one by chance
+    bool autoplay_ = true;                 // when shown
+    int burst_ = 0;                        // at once
+    float rate_ = 0;                       // a second
+    float duration_ = 0;                   // of the stream; 0 has no end
+    bool endsNode_ = false;                // the node goes when all is over
+    Vec2 area_;                            // where they begin, around the node
 
     // ---- how it flies
     Vec2 life_{1, 1}, speed_{100, 100};

@@ -7,7 +7,7 @@ namespace engine {
 
 class SequenceTween final : public Tween {
 public:
-    explicit SequenceTween(Object *owner) : Tween(owner, 0) {}
+    explicit SequenceTween(Object* owner) : Tween(owner, 0) {}
 
     void Add(std::unique_ptr<Tween> tween, bool together) {
         if (tween->loops_ == kEndless) {
@@ -35,7 +35,7 @@ private:
                 }
             }
         } else {
-            for (const Part &part : std::views::reverse(parts_)) {
+            for (const Part& part : std::views::reverse(parts_)) {
                 if (part.tween->begun_ && part.end > time && !IsGone()) {
                     part.tween->Seek(std::max(0.0, time - part.start));
                 }
@@ -45,7 +45,7 @@ private:
     }
 
     void Rewind() override {
-        for (const Part &part : std::views::reverse(parts_)) {
+        for (const Part& part : std::views::reverse(parts_)) {
             part.tween->Restart();
         }
         shown_ = 0;
@@ -56,17 +56,17 @@ private:
     double shown_ = 0;
 };
 
-NewSequence::NewSequence(Object *owner) : NewTween(std::make_unique<SequenceTween>(owner)), owner_(owner) {}
+NewSequence::NewSequence(Object* owner) : NewTween(std::make_unique<SequenceTween>(owner)), owner_(owner) {}
 
-NewSequence &&NewSequence::Append(NewTween part) {
-    static_cast<SequenceTween &>(*tween_).Add(std::move(part.tween_), false);
+NewSequence&& NewSequence::Append(NewTween part) {
+    static_cast<SequenceTween&>(*tween_).Add(std::move(part.tween_), false);
     return std::move(*this);
 }
-NewSequence &&NewSequence::Join(NewTween part) {
-    static_cast<SequenceTween &>(*tween_).Add(std::move(part.tween_), true);
+NewSequence&& NewSequence::Join(NewTween part) {
+    static_cast<SequenceTween&>(*tween_).Add(std::move(part.tween_), true);
     return std::move(*this);
 }
-NewSequence &&NewSequence::Pause(float seconds) {
+NewSequence&& NewSequence::Pause(float seconds) {
     return Append(Hold(owner_.Get(), seconds));
 }
 

@@ -13,17 +13,17 @@ namespace engine {
 //         .Call(this, &Pop_Stamp::ShowButtons);
 class NewSequence final : public NewTween {
 public:
-    explicit NewSequence(Object *owner);
+    explicit NewSequence(Object* owner);
 
     // Begins when all before it are over.
-    NewSequence &&Append(NewTween part);
+    NewSequence&& Append(NewTween part);
     // Begins together with the one appended last.
-    NewSequence &&Join(NewTween part);
-    NewSequence &&Pause(float seconds);
+    NewSequence&& Join(NewTween part);
+    NewSequence&& Pause(float seconds);
 
     // An object and its method or a lambda, when all before it are over.
     template <class... T>
-    NewSequence &&Call(T... callback) {
+    NewSequence&& Call(T... callback) {
         return Append(Hold(owner_.Get(), 0).OnDone(callback...));
     }
 
@@ -31,7 +31,7 @@ private:
     Ref<Object> owner_;
 };
 
-inline NewSequence Sequence(Object *owner) {
+inline NewSequence Sequence(Object* owner) {
     return NewSequence(owner);
 }
 

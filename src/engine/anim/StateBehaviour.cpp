@@ -6,14 +6,14 @@ namespace engine {
 namespace {
 
 // Filled while the program starts, in any order of files.
-std::map<std::string_view, StateBehaviour::Type> &Types() {
+std::map<std::string_view, StateBehaviour::Type>& Types() {
     static std::map<std::string_view, StateBehaviour::Type> types;
     return types;
 }
 
 } // namespace
 
-const StateBehaviour::Type *StateBehaviour::Find(std::string_view name) {
+const StateBehaviour::Type* StateBehaviour::Find(std::string_view name) {
     const auto found = Types().find(name);
     return found == Types().end() ? nullptr : &found->second;
 }

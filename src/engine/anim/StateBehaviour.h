@@ -13,16 +13,16 @@ class Animator;
 // lives, so the object's identity may name timers and routines. All steps run in the animator's own step.
 class StateBehaviour : public Object {
 public:
-    virtual void OnEnter(Animator &) {}
-    virtual void OnStep(Animator &) {} // each frame, from the one in which the state is entered
-    virtual void OnExit(Animator &) {}
+    virtual void OnEnter(Animator&) {}
+    virtual void OnStep(Animator&) {} // each frame, from the one in which the state is entered
+    virtual void OnExit(Animator&) {}
 
     // What controllers know of such a class.
     struct Type {
         std::string_view name;
-        std::unique_ptr<StateBehaviour> (*make)(const Doc &fields, Node &node);
+        std::unique_ptr<StateBehaviour> (*make)(const Doc& fields, Node& node);
     };
-    static const Type *Find(std::string_view name);
+    static const Type* Find(std::string_view name);
     static bool Register(Type type);
 
     FIELDS(StateBehaviour, Object)
@@ -36,11 +36,11 @@ public:
 namespace detail {
 
 template <class T>
-std::unique_ptr<StateBehaviour> MakeStateBehaviour(const Doc &fields, Node &node) {
+std::unique_ptr<StateBehaviour> MakeStateBehaviour(const Doc& fields, Node& node) {
     auto made = std::make_unique<T>();
-    for (const auto &[name, value] : fields.Members()) {
+    for (const auto& [name, value] : fields.Members()) {
         bool known = false;
-        ForEachField(*made, [&, &name = name, &value = value](std::string_view field, auto &member) {
+        ForEachField(*made, [&, &name = name, &value = value](std::string_view field, auto& member) {
             if (field == name || (field.ends_with('_') && field.substr(0, field.size() - 1) == name)) {
                 known = true;
                 value::Read(value, member, Filling{node, node});

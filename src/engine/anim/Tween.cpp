@@ -9,14 +9,14 @@ namespace {
 
 constexpr double kTiny = 1e-6; // 0.05 s are 3 frames, whatever the rounding
 
-std::uint64_t NodeIdOf(const Object *owner) {
-    const auto *const component = dynamic_cast<const Component *>(owner);
+std::uint64_t NodeIdOf(const Object* owner) {
+    const auto* const component = dynamic_cast<const Component*>(owner);
     return component != nullptr ? component->GetNode().Id() : owner != nullptr ? owner->Id() : 0;
 }
 
 class HoldTween final : public Tween {
 public:
-    HoldTween(Object *owner, float seconds) : Tween(owner, seconds) {}
+    HoldTween(Object* owner, float seconds) : Tween(owner, seconds) {}
 
 private:
     void Show(double) override {}
@@ -24,7 +24,7 @@ private:
 
 } // namespace
 
-Tween::Tween(Object *owner, float seconds)
+Tween::Tween(Object* owner, float seconds)
     : owner_(owner), length_(std::max(0.0, static_cast<double>(seconds))), node_(NodeIdOf(owner)) {}
 
 float Tween::Progress(double time) const {
@@ -99,23 +99,23 @@ void Tween::Complete() {
 
 // ---- being set up
 
-NewTween &&NewTween::Eased(Ease ease) {
+NewTween&& NewTween::Eased(Ease ease) {
     tween_->ease_ = ease;
     return std::move(*this);
 }
-NewTween &&NewTween::Eased(Curve curve) {
+NewTween&& NewTween::Eased(Curve curve) {
     tween_->curve_ = std::make_shared<const Curve>(std::move(curve));
     return std::move(*this);
 }
-NewTween &&NewTween::Delayed(float seconds) {
+NewTween&& NewTween::Delayed(float seconds) {
     tween_->delay_ = static_cast<double>(seconds);
     return std::move(*this);
 }
-NewTween &&NewTween::Loop(int times) {
+NewTween&& NewTween::Loop(int times) {
     tween_->loops_ = times;
     return std::move(*this);
 }
-NewTween &&NewTween::ThereAndBack(int times) {
+NewTween&& NewTween::ThereAndBack(int times) {
     tween_->loops_ = times == kEndless ? kEndless : 2 * times;
     tween_->thereAndBack_ = true;
     return std::move(*this);
@@ -125,7 +125,7 @@ Ref<Tween> NewTween::Launch() {
     if (!tween_ || !tween_->owner_) {
         return nullptr;
     }
-    Tween &tween = *tween_;
+    Tween& tween = *tween_;
     const Ref<Tween> handle(tween);
     if (tween.length_ <= 0) {
         tween.loops_ = 1;
@@ -136,20 +136,20 @@ Ref<Tween> NewTween::Launch() {
     return handle;
 }
 
-NewTween Hold(Object *owner, float seconds) {
+NewTween Hold(Object* owner, float seconds) {
     return NewTween(std::make_unique<HoldTween>(owner, seconds));
 }
 
 // ---- all of them
 
 void Tweens::Update() {
-    const Clock &clock = Clock::Get();
+    const Clock& clock = Clock::Get();
     const auto passed = static_cast<double>(clock.Delta());
     const std::uint64_t frame = clock.FrameNumber();
     const std::size_t count = tweens_.size(); // new ones come behind
     bool someAreOver = false;
     for (std::size_t i = 0; i < count; ++i) {
-        Tween &tween = *tweens_[i];
+        Tween& tween = *tweens_[i];
         if (!tween.owner_) {
             tween.Kill();
         } else if (tween.IsPlaying() && tween.frame_ != frame) {
@@ -158,13 +158,13 @@ void Tweens::Update() {
         someAreOver |= tween.IsGone();
     }
     if (someAreOver) {
-        std::erase_if(tweens_, [](const auto &tween) { return tween->IsGone(); });
+        std::erase_if(tweens_, [](const auto& tween) { return tween->IsGone(); });
     }
 }
 
-void Tweens::End(const Ref<Object> &tweenOrOwner, void (Tween::*end)()) {
-    Object *const object = tweenOrOwner.Get();
-    if (auto *const tween = dynamic_cast<Tween *>(object)) {
+void Tweens::End(const Ref<Object>& tweenOrOwner, void (Tween::*end)()) {
+    Object* const object = tweenOrOwner.Get();
+    if (auto* const tween = dynamic_cast<Tween*>(object)) {
         (tween->*end)();
         return;
     }
@@ -177,10 +177,10 @@ void Tweens::End(const Ref<Object> &tweenOrOwner, void (Tween::*end)()) {
     }
 }
 
-void KillTweens(const Ref<Object> &tweenOrOwner) {
+void KillTweens(const Ref<Object>& tweenOrOwner) {
     Tweens::Get().End(tweenOrOwner, &Tween::Kill);
 }
-void CompleteTweens(const Ref<Object> &tweenOrOwner) {
+void CompleteTweens(const Ref<Object>& tweenOrOwner) {
     Tweens::Get().End(tweenOrOwner, &Tween::Complete);
 }
 

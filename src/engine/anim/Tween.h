@@ -26,7 +26,7 @@ public:
     bool IsPlaying() const { return !paused_ && !IsGone(); }
 
 protected:
-    Tween(Object *owner, float seconds);
+    Tween(Object* owner, float seconds);
 
     virtual void Begin() {}             // notes where it starts from, once
     virtual void Show(double time) = 0; // as it is after so many seconds; the last call has exactly the length
@@ -65,31 +65,31 @@ private:
 class NewTween {
 public:
     explicit NewTween(std::unique_ptr<Tween> tween) : tween_(std::move(tween)) {}
-    NewTween(NewTween &&other) noexcept = default;
-    NewTween &operator=(NewTween &&) = delete;
+    NewTween(NewTween&& other) noexcept = default;
+    NewTween& operator=(NewTween&&) = delete;
     ~NewTween() { Launch(); }
     operator Ref<Tween>() { return Launch(); }
 
-    NewTween &&Eased(Ease ease);
-    NewTween &&Eased(Curve curve);
-    NewTween &&Delayed(float seconds);
-    NewTween &&Loop(int times = kEndless);
+    NewTween&& Eased(Ease ease);
+    NewTween&& Eased(Curve curve);
+    NewTween&& Delayed(float seconds);
+    NewTween&& Loop(int times = kEndless);
     // Each time takes twice the length.
-    NewTween &&ThereAndBack(int times = 1);
+    NewTween&& ThereAndBack(int times = 1);
 
     // An object and its method, or an object and a lambda that is dropped with it.
     template <class... T>
-    NewTween &&OnStart(T... callback) {
+    NewTween&& OnStart(T... callback) {
         tween_->start_ = Callback<>(callback...);
         return std::move(*this);
     }
     template <class... T>
-    NewTween &&OnStep(T... callback) {
+    NewTween&& OnStep(T... callback) {
         tween_->step_ = Callback<>(callback...);
         return std::move(*this);
     }
     template <class... T>
-    NewTween &&OnDone(T... callback) {
+    NewTween&& OnDone(T... callback) {
         tween_->done_ = Callback<>(callback...);
         return std::move(*this);
     }
@@ -103,8 +103,8 @@ protected:
 };
 
 // Ends a tween, or all tweens of a node and its components, as `Kill` and `Complete` do. Those that are over stay so.
-void KillTweens(const Ref<Object> &tweenOrOwner);
-void CompleteTweens(const Ref<Object> &tweenOrOwner);
+void KillTweens(const Ref<Object>& tweenOrOwner);
+void CompleteTweens(const Ref<Object>& tweenOrOwner);
 
 // To be waited for in a routine.
 inline Until EndOf(Ref<Tween> tween) {
@@ -116,7 +116,7 @@ inline Until EndOf(Ref<Tween> tween) {
 namespace detail {
 
 template <class V>
-V Between(const V &from, const V &to, float part) {
+V Between(const V& from, const V& to, float part) {
     if (part == 0 || part == 1) {
         return part == 0 ? from : to; // exactly
     }
@@ -131,7 +131,7 @@ V Between(const V &from, const V &to, float part) {
 template <class V>
 class ValueTween final : public Tween {
 public:
-    ValueTween(Object *owner, V from, V to, float seconds, Callback<V> show)
+    ValueTween(Object* owner, V from, V to, float seconds, Callback<V> show)
         : Tween(owner, seconds), from_(from), to_(to), show_(std::move(show)) {}
 
 private:
@@ -154,17 +154,17 @@ private:
 // Hands each value between `from` and `to` to `show`, a method or a lambda of the owner. Whole numbers come only when
 // they change. Float, int, std::int64_t, Vec2, Vec3, Color.
 template <class V, class Owner, class F>
-NewTween Animate(Owner *owner, V from, V to, float seconds, F show) {
+NewTween Animate(Owner* owner, V from, V to, float seconds, F show) {
     return NewTween(std::make_unique<detail::ValueTween<V>>(owner, from, to, seconds, Callback<V>(owner, show)));
 }
 
 // A counter that runs up or down.
 template <class Owner, class F>
-NewTween Roll(Owner *owner, std::int64_t from, std::int64_t to, float seconds, F show) {
+NewTween Roll(Owner* owner, std::int64_t from, std::int64_t to, float seconds, F show) {
     return Animate(owner, from, to, seconds, show);
 }
 
 // Changes nothing: a wait with an end action.
-NewTween Hold(Object *owner, float seconds);
+NewTween Hold(Object* owner, float seconds);
 
 } // namespace engine

@@ -15,7 +15,7 @@ public:
 
     void Add(std::unique_ptr<Tween> tween) { tweens_.push_back(std::move(tween)); }
     // Calls `end` for the tween itself, or for all of an owner's node.
-    void End(const Ref<Object> &tweenOrOwner, void (Tween::*end)());
+    void End(const Ref<Object>& tweenOrOwner, void (Tween::*end)());
 
     std::size_t Count() const { return tweens_.size(); }
 

@@ -21,7 +21,7 @@ public:
     template <class T>
     requires std::is_arithmetic_v<T>
     void Value(T value) {
-        const auto *bytes = reinterpret_cast<const std::byte *>(&value);
+        const auto* bytes = reinterpret_cast<const std::byte*>(&value);
         bytes_.insert(bytes_.end(), bytes, bytes + sizeof(T));
     }
 
@@ -39,7 +39,7 @@ public:
         bytes_.insert(bytes_.end(), block.begin(), block.end());
     }
 
-    const std::vector<std::byte> &Bytes() const { return bytes_; }
+    const std::vector<std::byte>& Bytes() const { return bytes_; }
     std::vector<std::byte> Take() { return std::move(bytes_); }
 
 private:
@@ -53,7 +53,7 @@ public:
 
     template <class T>
     requires std::is_arithmetic_v<T>
-    void Value(T &value) {
+    void Value(T& value) {
         const auto bytes = Cut(sizeof(T));
         value = T{};
         if (!failed_) {
@@ -61,7 +61,7 @@ public:
         }
     }
 
-    void Small(std::uint64_t &value) {
+    void Small(std::uint64_t& value) {
         value = 0;
         for (int shift = 0; shift < 64; shift += 7) {
             const auto byte = Cut(1);
@@ -77,9 +77,9 @@ public:
         value = 0;
     }
 
-    void Value(std::string &text) {
+    void Value(std::string& text) {
         const auto block = Block();
-        text.assign(reinterpret_cast<const char *>(block.data()), block.size());
+        text.assign(reinterpret_cast<const char*>(block.data()), block.size());
     }
     std::span<const std::byte> Block() {
         std::uint64_t size = 0;

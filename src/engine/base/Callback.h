@@ -22,8 +22,7 @@ public:
     Callback() = default;
 
     template <class T, class Base>
-        requires std::is_base_of_v<Base, T>
-    Callback(T* object, void (Base::*method)(Args...)) : owner_(object) {
+    requires std::is_base_of_v<Base, T> Callback(T* object, void (Base::*method)(Args...)) : owner_(object) {
         using Method = void (T::*)(Args...);
         static_assert(sizeof(Method) <= sizeof(method_));
         const Method exact = method;
@@ -37,23 +36,22 @@ public:
 
     // The owner is the object whose end ends the callback; it is usually the one that the lambda captures.
     template <class F>
-        requires std::is_invocable_v<F&, Args...>
-    Callback(Object* owner, F lambda) : owner_(owner), lambda_(std::make_shared<std::function<void(Args...)>>(lambda)) {
+    requires std::is_invocable_v<F&, Args...> Callback(Object* owner, F lambda)
+        : owner_(owner), lambda_(std::make_shared<std::function<void(Args...)>>(lambda)) {
         call_ = [](const Callback& self, Args... args) { (*self.lambda_)(args...); };
     }
 
     // The lambda is given its owner, so that a copy of the owner can have the same callback.
     template <class F>
-        requires std::is_invocable_v<F&, Object&, Args...>
-    Callback(Object* owner, F lambda)
+    requires std::is_invocable_v<F&, Object&, Args...> Callback(Object* owner, F lambda)
         : owner_(owner), shared_(std::make_shared<std::function<void(Object&, Args...)>>(std::move(lambda))) {
         call_ = [](const Callback& self, Args... args) { (*self.shared_)(*self.owner_.Get(), args...); };
     }
 
     // For callers that live as long as the game.
     template <class F>
-        requires(std::is_invocable_v<F&, Args...> && !std::is_same_v<std::remove_cvref_t<F>, Callback>)
-    Callback(F lambda) : free_(true), lambda_(std::make_shared<std::function<void(Args...)>>(std::move(lambda))) {
+    requires(std::is_invocable_v<F&, Args...> && !std::is_same_v<std::remove_cvref_t<F>, Callback>) Callback(F lambda)
+        : free_(true), lambda_(std::make_shared<std::function<void(Args...)>>(std::move(lambda))) {
         call_ = [](const Callback& self, Args... args) { (*self.lambda_)(args...); };
     }
 
@@ -118,14 +116,10 @@ public:
         return Add(Callback<Args...>(object, method));
     }
     template <class F>
-        requires std::is_invocable_v<F&, Args...>
-    bool Add(Object* owner, F lambda) {
-        return Add(Callback<Args...>(owner, std::move(lambda)));
-    }
+    requires std::is_invocable_v<F&, Args...>
+    bool Add(Object* owner, F lambda) { return Add(Callback<Args...>(owner, std::move(lambda))); }
 
-    bool Remove(const Callback<Args...>& callback) {
-        return Has(callback) && std::erase(Own(), callback) > 0;
-    }
+    bool Remove(const Callback<Args...>& callback) { return Has(callback) && std::erase(Own(), callback) > 0; }
     template <class T, class Base>
     bool Remove(T* object, void (Base::*method)(Args...)) {
         return Remove(Callback<Args...>(object, method));

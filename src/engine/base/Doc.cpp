@@ -10,11 +10,11 @@ namespace {
 using Files = std::vector<std::shared_ptr<const std::string>>;
 
 // Places name their file by its number in the list, 0 for none. A tree has few files, mostly one.
-std::size_t NumberOf(const std::shared_ptr<const std::string> &file, Files &files) {
+std::size_t NumberOf(const std::shared_ptr<const std::string>& file, Files& files) {
     if (!file) {
         return 0;
     }
-    const auto same = [&](const auto &other) { return other == file || *other == *file; };
+    const auto same = [&](const auto& other) { return other == file || *other == *file; };
     const auto found = std::find_if(files.begin(), files.end(), same);
     if (found == files.end()) {
         files.push_back(file);
@@ -23,7 +23,7 @@ std::size_t NumberOf(const std::shared_ptr<const std::string> &file, Files &file
     return static_cast<std::size_t>(found - files.begin()) + 1;
 }
 
-void Write(const Doc &doc, ByteWriter &out, Files &files) {
+void Write(const Doc& doc, ByteWriter& out, Files& files) {
     out.Value(static_cast<std::uint8_t>(doc.GetKind()));
     out.Small(NumberOf(doc.File(), files));
     out.Small(static_cast<std::uint32_t>(doc.Line()));
@@ -35,13 +35,13 @@ void Write(const Doc &doc, ByteWriter &out, Files &files) {
         break;
     case Doc::Kind::List:
         out.Small(doc.Items().size());
-        for (const Doc &item : doc.Items()) {
+        for (const Doc& item : doc.Items()) {
             Write(item, out, files);
         }
         break;
     case Doc::Kind::Map:
         out.Small(doc.Members().size());
-        for (const auto &[name, value] : doc.Members()) {
+        for (const auto& [name, value] : doc.Members()) {
             out.Value(name);
             Write(value, out, files);
         }
@@ -50,7 +50,7 @@ void Write(const Doc &doc, ByteWriter &out, Files &files) {
 }
 
 // False when the piece is broken.
-bool Read(ByteReader &in, const Files &files, int depth, Doc &doc) {
+bool Read(ByteReader& in, const Files& files, int depth, Doc& doc) {
     std::uint8_t kind = 0;
     std::uint64_t file = 0, line = 0;
     in.Value(kind);
@@ -82,7 +82,7 @@ bool Read(ByteReader &in, const Files &files, int depth, Doc &doc) {
     case Doc::Kind::Map: {
         std::vector<Doc::Member> members;
         for (std::size_t left = in.Count(); left > 0; --left) {
-            auto &[name, value] = members.emplace_back();
+            auto& [name, value] = members.emplace_back();
             in.Value(name);
             if (!Read(in, files, depth + 1, value)) {
                 return false;
@@ -121,8 +121,8 @@ Doc Doc::MakeMap(std::vector<Member> members) {
     return doc;
 }
 
-const Doc *Doc::Find(std::string_view name) const {
-    const auto found = std::find_if(members_.begin(), members_.end(), [&](const Member &m) { return m.first == name; });
+const Doc* Doc::Find(std::string_view name) const {
+    const auto found = std::find_if(members_.begin(), members_.end(), [&](const Member& m) { return m.first == name; });
     return found == members_.end() ? nullptr : &found->second;
 }
 
@@ -145,7 +145,7 @@ std::vector<std::byte> Doc::Pack() const {
     Write(*this, tree, files);
     ByteWriter out;
     out.Small(files.size());
-    for (const auto &file : files) {
+    for (const auto& file : files) {
         out.Value(*file);
     }
     out.Block(tree.Bytes());
@@ -155,7 +155,7 @@ std::vector<std::byte> Doc::Pack() const {
 Doc Doc::Unpack(std::span<const std::byte> bytes) {
     ByteReader in(bytes);
     Files files(in.Count());
-    for (auto &file : files) {
+    for (auto& file : files) {
         std::string name;
         in.Value(name);
         file = std::make_shared<const std::string>(std::move(name));

@@ -31,19 +31,19 @@ public:
     bool IsList() const { return kind_ == Kind::List; }
     bool IsMap() const { return kind_ == Kind::Map; }
 
-    const std::string &Text() const { return text_; }
-    const std::vector<Doc> &Items() const { return items_; }
-    const std::vector<Member> &Members() const { return members_; }
-    std::vector<Member> &Members() { return members_; }
+    const std::string& Text() const { return text_; }
+    const std::vector<Doc>& Items() const { return items_; }
+    const std::vector<Member>& Members() const { return members_; }
+    std::vector<Member>& Members() { return members_; }
 
     // The value of a member; null when this is no map or has no such member.
-    const Doc *Find(std::string_view name) const;
+    const Doc* Find(std::string_view name) const;
 
     // Where it was written: "content/screens/prefabs/Pop_Skin.yaml:12".
     std::string Place() const;
     void SetPlace(std::shared_ptr<const std::string> file, int line);
     int Line() const { return line_; }
-    const std::shared_ptr<const std::string> &File() const { return file_; }
+    const std::shared_ptr<const std::string>& File() const { return file_; }
 
     // The packed form that bundles hold. Reading checks every length; a broken piece gives a null value.
     std::vector<std::byte> Pack() const;

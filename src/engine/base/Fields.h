@@ -30,21 +30,19 @@ concept HasFields = boost::describe::has_describe_members<T>::value;
 template <class T, class F>
 void ForEachField(T& object, F&& visit) {
     using Plain = std::remove_const_t<T>;
-    using Members = boost::describe::describe_members<Plain, boost::describe::mod_any_access |
-                                                                 boost::describe::mod_inherited>;
-    boost::mp11::mp_for_each<Members>([&](auto member) {
-        visit(std::string_view(member.name), object.*member.pointer);
-    });
+    using Members =
+        boost::describe::describe_members<Plain, boost::describe::mod_any_access | boost::describe::mod_inherited>;
+    boost::mp11::mp_for_each<Members>(
+        [&](auto member) { visit(std::string_view(member.name), object.*member.pointer); });
 }
 
 template <class E>
-    requires std::is_enum_v<E>
-std::string_view EnumName(E value) {
+requires std::is_enum_v<E> std::string_view EnumName(E value) {
     return boost::describe::enum_to_string(value, "");
 }
 
 template <class E>
-    requires std::is_enum_v<E>
+requires std::is_enum_v<E>
 bool ParseEnum(std::string_view text, E& value) {
     bool found = false;
     boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto member) {

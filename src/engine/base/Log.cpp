@@ -41,7 +41,9 @@ std::string Plain(std::string_view line) {
     return plain;
 }
 
-void Write(Level level, std::string_view tag, std::string_view text) { WriteLine(level, Format("[{}] {}", tag, text)); }
+void Write(Level level, std::string_view tag, std::string_view text) {
+    WriteLine(level, Format("[{}] {}", tag, text));
+}
 
 void WriteLine(Level level, std::string_view text) {
     const Line line{level, std::string(text)};

@@ -38,7 +38,9 @@ Object::Object() {
     table.slots[slot_] = {id_, this};
 }
 
-Object::~Object() { SetGone(); }
+Object::~Object() {
+    SetGone();
+}
 
 void Object::SetGone() {
     if (gone_) {
@@ -50,7 +52,9 @@ void Object::SetGone() {
     table.free.push_back(slot_);
 }
 
-std::size_t Object::Count() { return TheTable().slots.size() - TheTable().free.size(); }
+std::size_t Object::Count() {
+    return TheTable().slots.size() - TheTable().free.size();
+}
 
 Object* detail::Resolve(std::uint32_t slot, std::uint64_t id) {
     const Slot& found = TheTable().slots[slot];

@@ -58,8 +58,8 @@ public:
     }
     Ref(T& object) : Ref(&object) {}
     template <class U>
-        requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
-    Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get())) {}
+    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& other)
+        : Ref(static_cast<T*>(other.Get())) {}
 
     T* Get() const { return id_ != 0 && detail::Resolve(slot_, id_) != nullptr ? pointer_ : nullptr; }
     T* operator->() const { return Get(); }

@@ -16,14 +16,14 @@ namespace engine {
 namespace {
 
 // The whole file in memory, read by the system where it is touched; empty when it can't be had.
-std::span<const std::byte> MapFile(const std::filesystem::path &path, std::string &error) {
+std::span<const std::byte> MapFile(const std::filesystem::path& path, std::string& error) {
     const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
     if (file < 0) {
         error = Format("{}: {}", path.string(), std::strerror(errno));
         return {};
     }
     struct stat facts {};
-    void *memory = MAP_FAILED;
+    void* memory = MAP_FAILED;
     if (::fstat(file, &facts) == 0 && facts.st_size > 0) {
         memory = ::mmap(nullptr, static_cast<std::size_t>(facts.st_size), PROT_READ, MAP_PRIVATE, file, 0);
     }
@@ -32,11 +32,11 @@ std::span<const std::byte> MapFile(const std::filesystem::path &path, std::strin
         error = Format("{}: not a bundle", path.string());
         return {};
     }
-    return {static_cast<const std::byte *>(memory), static_cast<std::size_t>(facts.st_size)};
+    return {static_cast<const std::byte*>(memory), static_cast<std::size_t>(facts.st_size)};
 }
 
 // Reads an offset and a size, and cuts that piece out of the data. `whole` turns false when it reaches beyond.
-std::span<const std::byte> ReadPiece(ByteReader &in, std::span<const std::byte> data, bool &whole) {
+std::span<const std::byte> ReadPiece(ByteReader& in, std::span<const std::byte> data, bool& whole) {
     std::uint64_t offset = 0, size = 0;
     in.Value(offset);
     in.Value(size);
@@ -47,11 +47,11 @@ std::span<const std::byte> ReadPiece(ByteReader &in, std::span<const std::byte> 
     return data.subspan(offset, size);
 }
 
-bool LiesOnPage(const PictureEntry &picture, const std::vector<AtlasPage> &pages) {
+bool LiesOnPage(const PictureEntry& picture, const std::vector<AtlasPage>& pages) {
     if (picture.page >= pages.size()) {
         return false;
     }
-    const AtlasPage &page = pages[picture.page];
+    const AtlasPage& page = pages[picture.page];
     const bool inside = picture.pageX >= 0 && picture.pageWidth >= 0 && picture.pageY >= 0 && picture.pageHeight >= 0 &&
                         picture.pageX + picture.pageWidth <= static_cast<float>(page.width) &&
                         picture.pageY + picture.pageHeight <= static_cast<float>(page.height);
@@ -64,7 +64,7 @@ bool LiesOnPage(const PictureEntry &picture, const std::vector<AtlasPage> &pages
 
 } // namespace
 
-std::shared_ptr<const BundleFile> BundleFile::Open(const std::filesystem::path &path, std::string &error) {
+std::shared_ptr<const BundleFile> BundleFile::Open(const std::filesystem::path& path, std::string& error) {
     const std::shared_ptr<BundleFile> bundle(new BundleFile);
     bundle->bytes_ = MapFile(path, error);
     if (bundle->bytes_.empty()) {
@@ -98,7 +98,7 @@ bool BundleFile::ReadIndex(std::span<const std::byte> index, std::span<const std
     ByteReader in(index);
     bool whole = true;
     for (std::size_t left = in.Count(); left > 0 && whole; --left) {
-        AtlasPage &page = pages_.emplace_back();
+        AtlasPage& page = pages_.emplace_back();
         std::uint16_t width = 0, height = 0;
         in.Value(width);
         in.Value(height);
@@ -108,7 +108,7 @@ bool BundleFile::ReadIndex(std::span<const std::byte> index, std::span<const std
                 address % alignof(std::uint32_t) == 0; // textures read them as whole numbers
     }
     for (std::size_t left = in.Count(); left > 0 && whole; --left) {
-        PictureEntry &picture = pictures_.emplace_back();
+        PictureEntry& picture = pictures_.emplace_back();
         Transfer(in, picture);
         whole = !in.Failed() && LiesOnPage(picture, pages_);
     }
@@ -123,7 +123,7 @@ bool BundleFile::ReadIndex(std::span<const std::byte> index, std::span<const std
 
 BundleFile::~BundleFile() {
     if (!bytes_.empty()) {
-        ::munmap(const_cast<std::byte *>(bytes_.data()), bytes_.size());
+        ::munmap(const_cast<std::byte*>(bytes_.data()), bytes_.size());
     }
 }
 
@@ -135,7 +135,7 @@ std::optional<std::span<const std::byte>> BundleFile::Find(std::string_view kind
 std::vector<std::string> BundleFile::Names(std::string_view kind) const {
     const std::string prefix = Format("{}/", kind);
     std::vector<std::string> names;
-    for (const auto &[key, bytes] : assets_) {
+    for (const auto& [key, bytes] : assets_) {
         if (key.starts_with(prefix)) {
             names.push_back(key.substr(prefix.size()));
         }

@@ -36,13 +36,13 @@ struct AtlasPage {
 // Opening is safe on any thread; a file that is missing, cut short or of another version gives an error text.
 class BundleFile {
 public:
-    static std::shared_ptr<const BundleFile> Open(const std::filesystem::path &path, std::string &error);
+    static std::shared_ptr<const BundleFile> Open(const std::filesystem::path& path, std::string& error);
     ~BundleFile();
-    BundleFile(const BundleFile &) = delete;
-    BundleFile &operator=(const BundleFile &) = delete;
+    BundleFile(const BundleFile&) = delete;
+    BundleFile& operator=(const BundleFile&) = delete;
 
-    const std::vector<PictureEntry> &Pictures() const { return pictures_; }
-    const std::vector<AtlasPage> &Pages() const { return pages_; }
+    const std::vector<PictureEntry>& Pictures() const { return pictures_; }
+    const std::vector<AtlasPage>& Pages() const { return pages_; }
 
     // Bytes of one asset; kinds are "sound" (ogg), "screen", "animation" and "text" (each a packed Doc), and "data".
     std::optional<std::span<const std::byte>> Find(std::string_view kind, std::string_view name) const;

@@ -29,7 +29,7 @@ struct BundleHeader {
 
 // `Bytes` is a ByteReader or a ByteWriter.
 template <class Bytes>
-void Transfer(Bytes &bytes, BundleHeader &header) {
+void Transfer(Bytes& bytes, BundleHeader& header) {
     bytes.Value(header.magic);
     bytes.Value(header.version);
     bytes.Value(header.key);
@@ -38,10 +38,10 @@ void Transfer(Bytes &bytes, BundleHeader &header) {
 }
 
 template <class Bytes>
-void Transfer(Bytes &bytes, PictureEntry &picture) {
+void Transfer(Bytes& bytes, PictureEntry& picture) {
     bytes.Value(picture.name);
     bytes.Value(picture.page);
-    for (float *value :
+    for (float* value :
          {&picture.pageX, &picture.pageY, &picture.pageWidth, &picture.pageHeight, &picture.width, &picture.height,
           &picture.trimLeft, &picture.trimTop, &picture.trimWidth, &picture.trimHeight, &picture.pivotX,
           &picture.pivotY, &picture.sliceLeft, &picture.sliceTop, &picture.sliceRight, &picture.sliceBottom}) {

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-Picture MakeFromPixels(std::string name, int size, const std::function<std::uint32_t(int, int)> &pixel) {
+Picture MakeFromPixels(std::string name, int size, const std::function<std::uint32_t(int, int)>& pixel) {
     auto page = std::make_shared<Texture>(size, size);
     for (int y = 0; y < size; ++y) {
         for (int x = 0; x < size; ++x) {
@@ -22,7 +22,7 @@ Picture MakeFromPixels(std::string name, int size, const std::function<std::uint
     return picture;
 }
 
-Picture FromEntry(const PictureEntry &entry, const std::vector<std::shared_ptr<Texture>> &pages) {
+Picture FromEntry(const PictureEntry& entry, const std::vector<std::shared_ptr<Texture>>& pages) {
     Picture picture;
     picture.name = entry.name;
     picture.page = pages[entry.page];
@@ -47,12 +47,12 @@ Bundles::Bundles(std::filesystem::path folder, bool isSteady) : folder_(std::mov
     white_ = MakeFromPixels("white", 4, [](int, int) { return kWhite; });
 }
 
-void Bundles::Load(const std::string &bundle, Callback<bool> done) {
+void Bundles::Load(const std::string& bundle, Callback<bool> done) {
     if (IsLoaded(bundle)) {
         done(true);
         return;
     }
-    std::vector<Callback<bool>> &waiting = loading_[bundle];
+    std::vector<Callback<bool>>& waiting = loading_[bundle];
     waiting.push_back(std::move(done));
     if (waiting.size() > 1) {
         return;
@@ -71,7 +71,7 @@ void Bundles::Load(const std::string &bundle, Callback<bool> done) {
                        [this, bundle, result] { Take(bundle, result->file, result->error); });
 }
 
-bool Bundles::LoadNow(const std::string &bundle) {
+bool Bundles::LoadNow(const std::string& bundle) {
     if (!IsLoaded(bundle)) {
         std::string error;
         const auto file = BundleFile::Open(folder_ / (bundle + ".pack"), error);
@@ -80,18 +80,18 @@ bool Bundles::LoadNow(const std::string &bundle) {
     return IsLoaded(bundle);
 }
 
-void Bundles::Take(const std::string &bundle, const std::shared_ptr<const BundleFile> &file, const std::string &error) {
+void Bundles::Take(const std::string& bundle, const std::shared_ptr<const BundleFile>& file, const std::string& error) {
     if (file == nullptr) {
         log::Error("bundle", "{}: {}", bundle, error);
     } else if (!IsLoaded(bundle)) {
         std::vector<std::shared_ptr<Texture>> pages;
-        for (const AtlasPage &page : file->Pages()) {
+        for (const AtlasPage& page : file->Pages()) {
             pages.push_back(std::make_shared<Texture>(page.width, page.height, page.pixels));
         }
-        Open &open = open_[bundle];
+        Open& open = open_[bundle];
         open.file = file;
-        for (const PictureEntry &entry : file->Pictures()) {
-            const Picture &picture = open.pictures[entry.name] = FromEntry(entry, pages);
+        for (const PictureEntry& entry : file->Pictures()) {
+            const Picture& picture = open.pictures[entry.name] = FromEntry(entry, pages);
             if (entry.name == white_.name) {
                 white_ = picture; // plain rectangles then need no texture of their own
             }
@@ -101,13 +101,13 @@ void Bundles::Take(const std::string &bundle, const std::shared_ptr<const Bundle
     }
     const auto waiting = loading_.extract(bundle);
     if (!waiting.empty()) {
-        for (const Callback<bool> &done : waiting.mapped()) {
+        for (const Callback<bool>& done : waiting.mapped()) {
             done(file != nullptr);
         }
     }
 }
 
-const Picture &Bundles::GetPicture(std::string_view name) {
+const Picture& Bundles::GetPicture(std::string_view name) {
     const auto found = byName_.find(std::string(name));
     if (found != byName_.end()) {
         return *found->second;
@@ -118,7 +118,7 @@ const Picture &Bundles::GetPicture(std::string_view name) {
     return placeholder_;
 }
 
-const Picture *Bundles::FindPicture(std::string_view bundle, std::string_view name) const {
+const Picture* Bundles::FindPicture(std::string_view bundle, std::string_view name) const {
     const auto open = open_.find(bundle);
     if (open == open_.end()) {
         return nullptr;
@@ -133,7 +133,7 @@ std::optional<std::span<const std::byte>> Bundles::Find(std::string_view bundle,
         const auto open = open_.find(bundle);
         return open == open_.end() ? std::nullopt : open->second.file->Find(kind, name);
     }
-    for (const std::string &each : openOrder_) {
+    for (const std::string& each : openOrder_) {
         if (const auto found = open_.find(each)->second.file->Find(kind, name)) {
             return found;
         }
@@ -143,8 +143,8 @@ std::optional<std::span<const std::byte>> Bundles::Find(std::string_view bundle,
 
 std::vector<std::string> Bundles::Names(std::string_view kind) const {
     std::vector<std::string> names;
-    for (const std::string &bundle : openOrder_) {
-        for (std::string &name : open_.find(bundle)->second.file->Names(kind)) {
+    for (const std::string& bundle : openOrder_) {
+        for (std::string& name : open_.find(bundle)->second.file->Names(kind)) {
             names.push_back(std::move(name));
         }
     }

@@ -22,17 +22,17 @@ public:
 
     // Calls `done(found)` on the main thread: at once for a bundle that is there already, else in a later frame.
     // Asking again for one that is on its way keeps every callback.
-    void Load(const std::string &bundle, Callback<bool> done = {});
+    void Load(const std::string& bundle, Callback<bool> done = {});
     // Opens it now, on this thread. For the first picture, and for tests.
-    bool LoadNow(const std::string &bundle);
-    bool IsLoaded(const std::string &bundle) const { return open_.contains(bundle); }
+    bool LoadNow(const std::string& bundle);
+    bool IsLoaded(const std::string& bundle) const { return open_.contains(bundle); }
 
     // By name in any open bundle, the first opened first.
-    const Picture &GetPicture(std::string_view name);
+    const Picture& GetPicture(std::string_view name);
     // None when that bundle isn't open or has no such picture.
-    const Picture *FindPicture(std::string_view bundle, std::string_view name) const;
-    const Picture &Placeholder() const { return placeholder_; }
-    const Picture &White() const { return white_; }
+    const Picture* FindPicture(std::string_view bundle, std::string_view name) const;
+    const Picture& Placeholder() const { return placeholder_; }
+    const Picture& White() const { return white_; }
 
     // Bytes of an asset (see BundleFile for the kinds); an empty bundle name searches all that are open.
     std::optional<std::span<const std::byte>> Find(std::string_view bundle, std::string_view kind,
@@ -45,14 +45,14 @@ private:
         std::shared_ptr<const BundleFile> file;
         std::unordered_map<std::string, Picture> pictures;
     };
-    void Take(const std::string &bundle, const std::shared_ptr<const BundleFile> &file, const std::string &error);
+    void Take(const std::string& bundle, const std::shared_ptr<const BundleFile>& file, const std::string& error);
 
     std::filesystem::path folder_;
     bool isSteady_;
     std::map<std::string, Open, std::less<>> open_;
     std::vector<std::string> openOrder_;
     std::map<std::string, std::vector<Callback<bool>>, std::less<>> loading_;
-    std::unordered_map<std::string, const Picture *> byName_;
+    std::unordered_map<std::string, const Picture*> byName_;
     std::set<std::string, std::less<>> missing_; // named in the log already
     Picture placeholder_, white_;
 };

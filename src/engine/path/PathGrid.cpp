@@ -34,7 +34,9 @@ bool PathGrid::IsFree(Cell cell) const {
            !blocked_[static_cast<std::size_t>(Index(cell))];
 }
 
-bool PathGrid::IsFree(Vec2 world) const { return area_.Contains(world) && IsFree(CellAt(world)); }
+bool PathGrid::IsFree(Vec2 world) const {
+    return area_.Contains(world) && IsFree(CellAt(world));
+}
 
 PathGrid::Cell PathGrid::CellAt(Vec2 world) const {
     const Vec2 cell = (world - area_.Min()) / cellSize_;

@@ -28,7 +28,9 @@ Node::~Node() {
     }
 }
 
-void Node::SetName(std::string name) { name_ = std::move(name); }
+void Node::SetName(std::string name) {
+    name_ = std::move(name);
+}
 
 std::uint64_t Node::Number() const {
     return Id() - Scene::Get().Root().Id();
@@ -196,7 +198,9 @@ Vec2 Node::AnchorPoint() const {
     return (at - parent_->pivot_) * size;
 }
 
-Vec3 Node::Position() const { return Vec3(AnchorPoint() + anchored_, z_); }
+Vec3 Node::Position() const {
+    return Vec3(AnchorPoint() + anchored_, z_);
+}
 
 void Node::SetPosition(Vec3 position) {
     const Vec2 anchored = Vec2(position) - AnchorPoint();
@@ -299,7 +303,9 @@ Vec2 Node::WorldScale() const {
     return parent_ != nullptr ? parent_->WorldScale() * own : own;
 }
 
-float Node::WorldRotation() const { return parent_ != nullptr ? parent_->WorldRotation() + rotation_ : rotation_; }
+float Node::WorldRotation() const {
+    return parent_ != nullptr ? parent_->WorldRotation() + rotation_ : rotation_;
+}
 
 // ---- rectangle
 
@@ -310,7 +316,9 @@ Vec2 Node::Size() const {
     return parent_->Size() * (anchorMax_ - anchorMin_) + sizeDelta_;
 }
 
-void Node::SetSize(Vec2 size) { SetSizeDelta(size - (Size() - sizeDelta_)); }
+void Node::SetSize(Vec2 size) {
+    SetSizeDelta(size - (Size() - sizeDelta_));
+}
 
 void Node::SetSizeDelta(Vec2 delta) {
     if (delta != sizeDelta_) {

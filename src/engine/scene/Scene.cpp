@@ -70,8 +70,12 @@ void Scene::StepList::Run(void (Component::*step)()) {
     }
 }
 
-void Scene::RunFixedSteps() { fixedSteps_.Run(&Component::FixedStep); }
-void Scene::RunLateSteps() { lateSteps_.Run(&Component::LateStep); }
+void Scene::RunFixedSteps() {
+    fixedSteps_.Run(&Component::FixedStep);
+}
+void Scene::RunLateSteps() {
+    lateSteps_.Run(&Component::LateStep);
+}
 
 void Scene::RunSteps() {
     for (std::size_t i = 0; i < unstarted_.size(); ++i) {

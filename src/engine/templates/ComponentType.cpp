@@ -25,7 +25,9 @@ auto FindNamed(const List& list, std::string_view name) {
 
 } // namespace
 
-const ComponentType::Field* ComponentType::FindField(std::string_view field) const { return FindNamed(fields, field); }
+const ComponentType::Field* ComponentType::FindField(std::string_view field) const {
+    return FindNamed(fields, field);
+}
 const ComponentType::Method* ComponentType::FindMethod(std::string_view method) const {
     return FindNamed(methods, method);
 }

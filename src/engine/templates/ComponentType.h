@@ -64,9 +64,8 @@ void CopyField(const T& from, T& to, const Counterparts& counterparts) {
         to = from;
         if constexpr (HasFields<T>) { // a record may point to something, too
             using namespace boost::describe;
-            boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited>>([&](auto member) {
-                CopyField(from.*member.pointer, to.*member.pointer, counterparts);
-            });
+            boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited>>(
+                [&](auto member) { CopyField(from.*member.pointer, to.*member.pointer, counterparts); });
         }
     }
 }
@@ -79,8 +78,7 @@ void CallMethod(T& component, void (Base::*method)(Argument...), const Doc& argu
         std::tuple<std::remove_cvref_t<Argument>...> values;
         const Filling filling{component.GetNode(), component.GetNode()};
         std::apply([&](auto&... each) { (value::Read(argument, each, filling), ...); }, values);
-        std::apply(
-            [&](auto&... each) { (component.*method)(each...); }, values);
+        std::apply([&](auto&... each) { (component.*method)(each...); }, values);
     }
 }
 

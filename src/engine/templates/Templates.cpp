@@ -17,8 +17,12 @@ struct Short {
     std::string_view word, component, field;
 };
 constexpr Short kShort[] = {
-    {"image", "Image", "picture"}, {"sprite", "Sprite", "picture"}, {"text", "Text", "text"},
-    {"font", "Text", "fontSize"},  {"bold", "Text", "bold"},        {"align", "Text", "align"},
+    {"image", "Image", "picture"},
+    {"sprite", "Sprite", "picture"},
+    {"text", "Text", "text"},
+    {"font", "Text", "fontSize"},
+    {"bold", "Text", "bold"},
+    {"align", "Text", "align"},
     {"words", "LanguageTextComponent", "_LanguageID"}, // the id of a text in the player's language
 };
 
@@ -27,10 +31,9 @@ struct Anchor {
     float x0, y0, x1, y1;
 };
 constexpr Anchor kAnchors[] = {
-    {"center", .5F, .5F, .5F, .5F}, {"top", .5F, 1, .5F, 1},   {"bottom", .5F, 0, .5F, 0},
-    {"left", 0, .5F, 0, .5F},       {"right", 1, .5F, 1, .5F}, {"topleft", 0, 1, 0, 1},
-    {"topright", 1, 1, 1, 1},       {"bottomleft", 0, 0, 0, 0}, {"bottomright", 1, 0, 1, 0},
-    {"stretch", 0, 0, 1, 1},        {"wide", 0, .5F, 1, .5F},  {"topwide", 0, 1, 1, 1},
+    {"center", .5F, .5F, .5F, .5F}, {"top", .5F, 1, .5F, 1},  {"bottom", .5F, 0, .5F, 0}, {"left", 0, .5F, 0, .5F},
+    {"right", 1, .5F, 1, .5F},      {"topleft", 0, 1, 0, 1},  {"topright", 1, 1, 1, 1},   {"bottomleft", 0, 0, 0, 0},
+    {"bottomright", 1, 0, 1, 0},    {"stretch", 0, 0, 1, 1},  {"wide", 0, .5F, 1, .5F},   {"topwide", 0, 1, 1, 1},
     {"bottomwide", 0, 0, 1, 0},     {"tall", .5F, 0, .5F, 1},
 };
 
@@ -38,7 +41,9 @@ bool IsComponentName(std::string_view key) {
     return !key.empty() && std::isupper(static_cast<unsigned char>(key.front())) != 0;
 }
 
-Doc* FindMember(Doc& doc, std::string_view name) { return const_cast<Doc*>(std::as_const(doc).Find(name)); }
+Doc* FindMember(Doc& doc, std::string_view name) {
+    return const_cast<Doc*>(std::as_const(doc).Find(name));
+}
 
 Doc& MemberOrNew(Doc& doc, std::string_view name) {
     if (Doc* const found = FindMember(doc, name)) {
@@ -127,7 +132,9 @@ const Doc* Templates::Source(std::string_view name, std::string_view bundle) {
     return (sources_[key] = std::make_unique<Doc>(Doc::Unpack(*bytes))).get();
 }
 
-bool Templates::Has(std::string_view name, std::string_view bundle) { return Source(name, bundle) != nullptr; }
+bool Templates::Has(std::string_view name, std::string_view bundle) {
+    return Source(name, bundle) != nullptr;
+}
 
 const Doc& Templates::Palette() {
     if (!palette_) {
@@ -325,8 +332,8 @@ Templates::Part Templates::Compile(std::string name, const Doc& doc) {
                     set(piece, field, wanted);
                 }
             } else if (key != "offers" && key != "holds") {
-                const auto* const known = std::find_if(std::begin(kShort), std::end(kShort),
-                                                       [&](const Short& s) { return s.word == key; });
+                const auto* const known =
+                    std::find_if(std::begin(kShort), std::end(kShort), [&](const Short& s) { return s.word == key; });
                 if (known == std::end(kShort)) {
                     throw ContentMistake(value, "unknown word " + key);
                 }

@@ -104,9 +104,8 @@ Callback<> ReadMethod(const Doc& doc, const Filling& filling) {
             const ComponentType* const type = ComponentType::Of(*component);
             const ComponentType::Method* const method = type != nullptr ? type->FindMethod(name) : nullptr;
             if (method != nullptr) {
-                return Callback<>(component.get(), [=](Object& target) {
-                    method->call(static_cast<Component&>(target), argument);
-                });
+                return Callback<>(component.get(),
+                                  [=](Object& target) { method->call(static_cast<Component&>(target), argument); });
             }
         }
     }

@@ -10,7 +10,9 @@
 namespace engine {
 namespace {
 
-char Lower(char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c - 'A' + 'a') : c; }
+char Lower(char c) {
+    return c >= 'A' && c <= 'Z' ? static_cast<char>(c - 'A' + 'a') : c;
+}
 
 // Takes a word off the front, in capitals or not.
 bool Take(std::string_view& text, std::string_view word) {
@@ -22,9 +24,13 @@ bool Take(std::string_view& text, std::string_view word) {
     return true;
 }
 
-bool Is(std::string_view text, std::string_view word) { return Take(text, word) && text.empty(); }
+bool Is(std::string_view text, std::string_view word) {
+    return Take(text, word) && text.empty();
+}
 
-void SkipBlanks(std::string_view& text) { text.remove_prefix(std::min(text.find_first_not_of(' '), text.size())); }
+void SkipBlanks(std::string_view& text) {
+    text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
+}
 
 template <class T, class... Base>
 std::optional<T> Number(std::string_view text, Base... base) {
@@ -60,8 +66,12 @@ std::optional<Color> ReadColor(std::string_view text) {
 }
 
 // Chinese, Japanese and Korean letters and their punctuation, which are as wide as they are high.
-bool IsWide(const Letter& letter) { return letter.code >= 0x2E80; }
-bool IsDots(const Letter& letter) { return letter.code == 0x2026; }
+bool IsWide(const Letter& letter) {
+    return letter.code >= 0x2E80;
+}
+bool IsDots(const Letter& letter) {
+    return letter.code == 0x2026;
+}
 
 // Reads one text; the styles that marks have opened are remembered, so that closing them goes one step back.
 class Reader {

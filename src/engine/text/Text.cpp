@@ -42,7 +42,9 @@ void Snap(Affine& place, const Affine& toTarget, float pixels) {
 
 } // namespace
 
-std::size_t Text::LayoutCount() { return layoutCount; }
+std::size_t Text::LayoutCount() {
+    return layoutCount;
+}
 
 // ---- changes
 
@@ -110,7 +112,9 @@ void Text::SetTyping(int caret, int underlined) {
     }
 }
 
-void Text::Created() { Change(); }
+void Text::Created() {
+    Change();
+}
 
 void Text::Change() {
     isRead_ = isArranged_ = false;
@@ -201,7 +205,9 @@ Vec2 Text::PreferredSize() const {
     return {naturalWidth_, PreferredHeight(width > 0 ? width : naturalWidth_)};
 }
 
-float Text::PreferredHeight(float width) const { return LinesFor(width).size.y; }
+float Text::PreferredHeight(float width) const {
+    return LinesFor(width).size.y;
+}
 
 // The left end of a line's baseline.
 Vec2 Text::LineStart(const TextLines::Line& line) const {

@@ -99,7 +99,9 @@ void TextField::Erase() {
 
 // ---- typing
 
-bool TextField::IsFocused() const { return focused == this; }
+bool TextField::IsFocused() const {
+    return focused == this;
+}
 
 void TextField::Focus() {
     if (!IsLive()) {

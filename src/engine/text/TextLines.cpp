@@ -11,7 +11,9 @@ constexpr std::u32string_view kNeverFirst = U"!%),.:;?]}"
                                             U"ェォッャュョヮヵヶ！％），．：；？］｝～｡｣､･";
 constexpr std::u32string_view kNeverLast = U"([{$£¥‘“〈《「『【〔〖〝＄（［｛￡￥｢";
 
-bool IsBlank(const Letter& letter) { return letter.code == ' ' || letter.code == 0x3000; }
+bool IsBlank(const Letter& letter) {
+    return letter.code == ' ' || letter.code == 0x3000;
+}
 // A line may end beside any of them. Korean has blanks between its words.
 bool IsCharacter(const Letter& letter) {
     const char32_t c = letter.code;

@@ -12,7 +12,9 @@ namespace engine::utf {
 char32_t Next(std::string_view text, std::size_t& at);
 void Append(std::string& text, char32_t code);
 
-constexpr std::size_t UnitsOf(char32_t code) { return code > 0xFFFF ? 2 : 1; }
+constexpr std::size_t UnitsOf(char32_t code) {
+    return code > 0xFFFF ? 2 : 1;
+}
 std::size_t CountUnits(std::string_view text);
 // The start of a text, of at most so many units; never half a character.
 std::string_view Cut(std::string_view text, std::size_t units);

@@ -27,8 +27,12 @@ double Clock::DeviceSeconds() const {
     return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
 }
 
-double Clock::Real() const { return DeviceSeconds() + realShift_; }
-void Clock::SetReal(double seconds) { realShift_ = seconds - DeviceSeconds(); }
+double Clock::Real() const {
+    return DeviceSeconds() + realShift_;
+}
+void Clock::SetReal(double seconds) {
+    realShift_ = seconds - DeviceSeconds();
+}
 
 std::int64_t Clock::Utc() const {
     const double base = source_ == Source::Frames ? DeviceSeconds() : UnixNow();
@@ -47,7 +51,9 @@ std::tm Clock::Local(std::int64_t unixSeconds) const {
     return local;
 }
 
-std::int64_t Clock::ZoneOffset(std::int64_t unixSeconds) const { return Local(unixSeconds).tm_gmtoff; }
+std::int64_t Clock::ZoneOffset(std::int64_t unixSeconds) const {
+    return Local(unixSeconds).tm_gmtoff;
+}
 
 void Clock::SetZone(const std::string& name) {
     if (name.empty()) {

@@ -49,13 +49,19 @@ std::suspend_always Routine::promise_type::await_transform(Seconds wait) {
 std::suspend_always Routine::promise_type::await_transform(RealSeconds wait) {
     return Wait(RoutineRun::Wait::RealSeconds, Clock::Get().Real() + static_cast<double>(wait.length));
 }
-std::suspend_always Routine::promise_type::await_transform(NextFrame) { return Wait(RoutineRun::Wait::Frame); }
+std::suspend_always Routine::promise_type::await_transform(NextFrame) {
+    return Wait(RoutineRun::Wait::Frame);
+}
 std::suspend_always Routine::promise_type::await_transform(Until wait) {
     run->done_ = std::move(wait.done);
     return Wait(RoutineRun::Wait::Until);
 }
-std::suspend_always Routine::promise_type::await_transform(NextFixedStep) { return Wait(RoutineRun::Wait::FixedStep); }
-std::suspend_always Routine::promise_type::await_transform(EndOfFrame) { return Wait(RoutineRun::Wait::EndOfFrame); }
+std::suspend_always Routine::promise_type::await_transform(NextFixedStep) {
+    return Wait(RoutineRun::Wait::FixedStep);
+}
+std::suspend_always Routine::promise_type::await_transform(EndOfFrame) {
+    return Wait(RoutineRun::Wait::EndOfFrame);
+}
 
 RoutineRun::RoutineRun(Object& host, Routine routine)
     : host_(host), routine_(std::move(routine)), innermost_(routine_.handle_) {

@@ -23,8 +23,7 @@ struct NextFrame {};
 struct Until {
     // g++ 12 destroys what a plain record holds twice when it is made in a `co_await`; with a constructor it doesn't.
     template <class F>
-        requires std::is_invocable_r_v<bool, F&>
-    Until(F ask) : done(std::move(ask)) {}
+    requires std::is_invocable_r_v<bool, F&> Until(F ask) : done(std::move(ask)) {}
 
     std::function<bool()> done; // asked once a frame, from the next frame on
 };
