@@ -1,3 +1,4 @@
+#include "drive/Driver.h"
 #include "engine/Engine.h"
 #include "engine/anim/Animator.h"
 #include "engine/anim/Moves.h"
@@ -15,6 +16,7 @@
 
 #include <chrono>
 #include <fstream>
+#include <sstream>
 
 // What the budgets speak of, measured. The figures are for people to read; nothing fails on them.
 namespace {
@@ -114,25 +116,31 @@ void CrowdPicture(benchmark::State& state) {
 BENCHMARK(CrowdPicture)->Unit(benchmark::kMillisecond);
 
 // The café as it is played, after two minutes.
+struct Hall {
+    drive::Driver game{Options("hall")};
+
+    Hall() {
+        std::ostringstream out;
+        game.Do("enter", out);
+        game.Do("step 120", out);
+    }
+};
+
 void HallStep(benchmark::State& state) {
-    Engine engine(Options("hall"));
-    const auto game = cafe::StartGame();
-    engine.Run(120);
+    const Hall hall;
     for (auto _ : state) {
-        engine.Frame();
+        Engine::Get().Frame();
     }
     state.counters["memory MB"] = Megabytes();
 }
 BENCHMARK(HallStep)->Unit(benchmark::kMillisecond);
 
 void HallPicture(benchmark::State& state) {
-    Engine engine(Options("hall"));
-    const auto game = cafe::StartGame();
-    engine.Run(120);
+    const Hall hall;
     for (auto _ : state) {
-        benchmark::DoNotOptimize(engine.TakePicture());
+        benchmark::DoNotOptimize(Engine::Get().TakePicture());
     }
-    state.counters["drawing calls"] = static_cast<double>(engine.GetWork().drawingCalls);
+    state.counters["drawing calls"] = static_cast<double>(Engine::Get().GetWork().drawingCalls);
 }
 BENCHMARK(HallPicture)->Unit(benchmark::kMillisecond);
 

@@ -1,16 +1,16 @@
 #include "game/Cafe.h"
 
+#include "config/tables/InBagItemCfgs.h"
 #include "core/AnalyticsGA.h"
 #include "core/GetServerTime.h"
 #include "engine/Engine.h"
 #include "engine/draw/Camera.h"
 #include "engine/files/Bundles.h"
 #include "engine/scene/Scene.h"
-#include "engine/time/Clock.h"
-#include "game/GameView_Main.h"
-#include "game/hall/Customer.h"
-#include "game/screens/HallScreen.h"
-#include "game/screens/SmallPops.h"
+#include "goods/bag/BagGoodsOperation.h"
+#include "hall/economy/DropAwardNode.h"
+#include "hall/main/GameView_Main.h"
+#include "hall/scene/HallPCController.h"
 #include "platform/consent/Pop_AgeTip.h"
 #include "platform/consent/Pop_PermissionsRequest.h"
 #include "startup/GameDataManager.h"
@@ -23,16 +23,11 @@
 
 namespace cafe {
 
-using engine::Clock;
 using engine::Engine;
 using engine::Node;
 
 Cafe::Cafe() {
     engine::Bundles::Get().LoadNow("resources"); // settings, which everything else begins with
-    book_.emplace(Engine::Get().Options().saves / "Hall.json");
-    FilmPop::scriptedEnd.reset();
-    Engine::Get().timers.Add(this, &Cafe::SaveNowAndThen);
-    Engine::Get().paused.Add(this, &Cafe::SaveBeforeLeaving);
     GameManager::Create();
 }
 
@@ -45,28 +40,11 @@ Cafe::~Cafe() {
             top->DestroyNow();
         }
     }
-    book_.reset();
     Singletons::DisposeAll();
 }
 
 void Cafe::Restart() {
     GameManager::Instance()->ReStartGame();
-}
-
-// ---- saving
-
-void Cafe::SaveNowAndThen() {
-    constexpr double kPause = 2;
-    if (Clock::Get().IsOver(nextSave_)) {
-        nextSave_ = Clock::Get().Now() + kPause;
-        book_->SaveSoon();
-    }
-}
-
-void Cafe::SaveBeforeLeaving(bool away) {
-    if (away) {
-        book_->Save();
-    }
 }
 
 // ---- the way to the hall
@@ -99,22 +77,21 @@ std::optional<std::string> Cafe::NextStepToHall() {
     if (view == nullptr || !view->IsFristOpen()) {
         return kWait;
     }
-    const bool isPopOpen = PopManager::Instance().HasPopOpenning() ||
-                           (HallScreen::Current() != nullptr && HallScreen::Current()->OpenPop() != nullptr);
-    return isPopOpen ? std::optional("tap Close") : std::nullopt;
+    return PopManager::Instance().HasPopOpenning() ? std::optional("tap Close") : std::nullopt;
 }
 
 // ---- behind the stage
 
 std::optional<std::string> Cafe::Record(std::string_view name) const {
-    return name == "Hall" ? std::optional(book_->Written()) : GameDataManager::RecordJson(name);
+    return GameDataManager::RecordJson(name);
 }
 
 std::optional<std::int64_t> Cafe::Goods(std::string_view id) const {
-    return book_->Count(id);
+    const bool isKnown = GameDataManager::IsInit() && GameDataManager::InBagItemCfgs().FindConfig(id) != nullptr;
+    return isKnown ? std::optional(GoodsBagUtility::GetGoods(id).GetGoodsCount()) : std::nullopt;
 }
 bool Cafe::Grant(std::string_view id, std::int64_t count) {
-    return book_->Add(id, count);
+    return Goods(id) && GoodsBagUtility::GetGoods(id).Set(count, count < 0 ? MathOperator::Release : MathOperator::Add);
 }
 
 std::optional<std::int64_t> Cafe::ServerTime() const {
@@ -128,42 +105,70 @@ void Cafe::SetServerTimeKnown(bool known) {
 }
 
 void Cafe::EndFilmsWith(FilmEnd end) {
-    FilmPop::scriptedEnd = end;
     AdsPlayManager::EndFilmsWith(end);
 }
 
 std::vector<std::string> Cafe::TakeEvents() {
-    std::vector<std::string> events = AnalyticsGA::TakeEvents();
-    for (std::string& event : book_->TakeEvents()) {
-        events.push_back(std::move(event));
-    }
-    return events;
+    return AnalyticsGA::TakeEvents();
 }
+
+// ---- what must never be true
+
+namespace {
+
+std::string BrokenCount() {
+    for (const std::string_view id :
+         {GoodsID::ID_GOLD, GoodsID::ID_VIP, GoodsID::ID_EXP, GoodsID::ID_VIPGOLD, GoodsID::ID_CHIP,
+          GoodsID::ID_MOBADEBRIS, GoodsID::ID_Reputation, GoodsID::ID_Diamond}) {
+        if (GoodsBagUtility::GetGoods(id).GetGoodsCount() < 0) {
+            return Format("{} is below 0", id);
+        }
+    }
+    return "";
+}
+
+// Everybody has one seat at most, and whoever sits somewhere knows it.
+std::string BrokenSeat(const Hall_PC_Groups& seats) {
+    std::vector<const IDecUser*> seated;
+    for (const Ref<Hall_PC_Site>& seat : seats.GetAllPC()) {
+        const IDecUser* const user = seat->GetUseDecUser();
+        if (user == nullptr) {
+            continue;
+        }
+        if (std::find(seated.begin(), seated.end(), user) != seated.end()) {
+            return Format("{} has two seats", user->GetTransform().Path());
+        }
+        seated.push_back(user);
+        if (seat->PersonInSite() && user->GetUsingDec() != seat.Get()) {
+            return Format("{} is taken by somebody who isn't there", seat->GetNode().Path());
+        }
+    }
+    return "";
+}
+
+std::string BrokenDrop() {
+    for (const DropAward* const drop : DropAward::All()) {
+        if (drop->GoodsAward().Count() < 1) {
+            return Format("{} is worth nothing", drop->GetNode().Path());
+        }
+    }
+    return "";
+}
+
+} // namespace
 
 std::string Cafe::BrokenRule() const {
     if (!GameManager::StartError().empty()) {
         return GameManager::StartError();
     }
-    const HallRecord& record = book_->Record();
-    if (record.coin < 0 || record.gem < 0 || record.member < 0) {
-        return "a count is below 0";
-    }
-    const Hall* const hall = View() != nullptr ? View()->GetHall() : nullptr;
-    if (hall == nullptr) {
+    const GameView_Main* const view = View();
+    if (view == nullptr || !GameDataManager::IsInit()) {
         return ""; // the player is still, or again, on the title
     }
-    std::vector<const Customer*> seated;
-    for (const Ref<Seat>& seat : hall->Seats()) {
-        if (seat->IsFree()) {
-            continue;
-        }
-        const Customer* const user = seat->User();
-        if (std::find(seated.begin(), seated.end(), user) != seated.end()) {
-            return Format("{} has two seats", user->GetNode().Get<Walker>()->Look());
-        }
-        seated.push_back(user);
-        if (user->SeatTaken() != seat.Get()) {
-            return Format("{} is taken by somebody who sits elsewhere", seat->GetNode().Path());
+    const Hall_PC_Groups* const seats = view->HallScene()->PCGroups();
+    for (const std::string& broken : {BrokenCount(), seats != nullptr ? BrokenSeat(*seats) : "", BrokenDrop()}) {
+        if (!broken.empty()) {
+            return broken;
         }
     }
     return "";

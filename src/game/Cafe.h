@@ -2,7 +2,6 @@
 
 #include "core/Common.h"
 #include "game/Backstage.h"
-#include "game/Book.h"
 
 namespace cafe {
 
@@ -30,11 +29,6 @@ public:
 
 private:
     static GameView_Main* View();
-    void SaveNowAndThen();
-    void SaveBeforeLeaving(bool away);
-
-    std::optional<Book> book_;
-    double nextSave_ = 0;
 };
 
 } // namespace cafe

@@ -69,14 +69,14 @@ TEST_F(StartTest, ThreeTapsAndANameLeadIntoTheHallAndLaterOneTap) {
 TEST_F(StartTest, TheGameBeginsAnewWithoutBeingClosed) {
     Open();
     Do("enter");
-    Do("goods coin +77");
-    const std::string coins = Do("goods coin");
+    Do("goods goods_gold +77");
+    const std::string coins = Do("goods goods_gold");
     Do("restart");
     Do("step 2");
     EXPECT_TRUE(Has("Window_Start"));
     Do("enter");
     EXPECT_FALSE(Has("Window_Start"));
-    EXPECT_EQ(Do("goods coin"), coins);
+    EXPECT_EQ(Do("goods goods_gold"), coins);
 }
 
 TEST_F(StartTest, WithoutTablesItEndsAndSaysWhy) {

@@ -252,9 +252,9 @@ TEST_F(GoodsScreensTest, ManyPaymentsBecomeHeaps) {
     constexpr auto Coins = DropAbleAwardType::Coins, VIP = DropAbleAwardType::VIP;
     EXPECT_EQ(drop(Coins, 5), nullptr); // there is no hall
     EXPECT_TRUE(Logged("大厅未初始化"));
-    Add("GameView_Main", "FlyingGoods", "TestHall");
-    Add("Drop_coins", "FlyingGoods", "DropAward");
-    Add("Drop_vip", "FlyingGoods", "DropAward");
+    Add("GameView_Main", "RedDot", "TestHall");
+    Add("Drop_coins", "RedDot", "DropAward");
+    Add("Drop_vip", "RedDot", "DropAward");
     GameViewManager::Instance().GetOrLoad(GameViewName::GameView_Main)->OpenView();
     TakeLog();
 

@@ -1,5 +1,6 @@
 #include "EconomyWorld.h"
 
+#include "engine/base/Random.h"
 #include "hall/decorations/HallDecController.h"
 #include "hall/economy/RubbishFactory.h"
 
@@ -21,9 +22,9 @@ TEST_F(EconomyFloor, ATapTakesTheSameKindNearbyAndPaysWhenItLands) {
     DropAwardNode& tapped = Drop(5, {0, 0});
     Drop(7, {0.6F, 0});
     Drop(9, {0, 0.9F});
-    Drop(100, {0, 1.1F});                                     // too far
-    Drop(3, {0.2F, 0.2F}, DropAbleAwardType::VIP);            // a member, no coins
-    Drop(50, {0.3F, 0}).LoseDestroy(0.5F);                    // a thief has it
+    Drop(100, {0, 1.1F});                          // too far
+    Drop(3, {0.2F, 0.2F}, DropAbleAwardType::VIP); // a member, no coins
+    Drop(50, {0.3F, 0}).LoseDestroy(0.5F);         // a thief has it
     Frames(1);
     Tap(tapped.GetNode());
     tapped.PickUp(); // the cashier comes too late
@@ -35,8 +36,7 @@ TEST_F(EconomyFloor, ATapTakesTheSameKindNearbyAndPaysWhenItLands) {
     EXPECT_EQ(DropAward::All().size(), 2);
 }
 
-TEST_F(EconomyFloor, ManyPaymentsAreHeapedAndNoneIsLost) {
-    const std::int64_t before = Coins();
+TEST_F(EconomyFloor, FromThirtyOnPaymentsAreHeaped) {
     for (int i = 0; i < 29; ++i) {
         Drop(1, {static_cast<float>(i % 6) - 2.5F, static_cast<float>(i / 6) - 2});
     }
@@ -46,12 +46,26 @@ TEST_F(EconomyFloor, ManyPaymentsAreHeapedAndNoneIsLost) {
     EXPECT_EQ(&Drop(10, {0, 3}), &heap);
     Frames(1);
     EXPECT_EQ(DropAward::All().size(), 29);
-    EXPECT_EQ(OnFloor(), 28 + 20);
-    for (DropAward* const drop : DropAward::All()) {
-        dynamic_cast<DropAwardNode*>(drop)->PickUp(false);
+}
+
+TEST_F(EconomyFloor, WhatIsPaidLandsOrLies) {
+    engine::Random& random = engine::Random::Get();
+    const std::int64_t before = Coins();
+    std::int64_t paid = 0;
+    for (int i = 0; i < 2000; ++i) {
+        const int count = random.Int(1, 100);
+        const float x = random.Float(-3, 3);
+        Drop(count, {x, random.Float(-4, 3)});
+        paid += count;
+        if (const std::vector<DropAward*> all = DropAward::All(); random.Int(0, 12) == 0) {
+            auto* const any = all[static_cast<std::size_t>(random.Int(0, static_cast<int>(all.size())))];
+            dynamic_cast<DropAwardNode*>(any)->PickUp(random.Int(0, 2) == 0);
+        }
+        Frames(random.Int(0, 4));
     }
     Seconds(1);
-    EXPECT_EQ(Coins(), before + 48);
+    EXPECT_EQ(Coins() - before + OnFloor(), paid);
+    EXPECT_GT(Coins(), before);
 }
 
 // Whatever hides the counter, or ends the game: what was picked up belongs to the player, once.

@@ -85,8 +85,13 @@ TEST_F(EconomyRules, TheIncomeKnowsWhenItIsFull) {
         std::int64_t limit, limitSeconds, count;
         int seconds;
     } const cases[] = {
-        {10, 1000, -1, 400, 60}, {10, 1000, -1, 1000, 0}, {0, 1000, -1, 0, 0}, {10, 1000, 30, 400, 30},
-        {10, -1, 30, 400, 30},   {10, -1, -1, 400, -1},   {0.001F, 1LL << 60, -1, 0, 2147483647},
+        {10, 1000, -1, 400, 60},
+        {10, 1000, -1, 1000, 0},
+        {0, 1000, -1, 0, 0},
+        {10, 1000, 30, 400, 30},
+        {10, -1, 30, 400, 30},
+        {10, -1, -1, 400, -1},
+        {0.001F, 1LL << 60, -1, 0, 2147483647},
     };
     for (const auto& each : cases) {
         Income income;
@@ -133,7 +138,8 @@ TEST_F(EconomyRules, GamesAreBoughtOnceAndRiseToTheirTop) {
     }
 
     std::string heard;
-    MEventCentre::AddListener<OnLevelUpSucArgs>(MEventType::OnLevelUpSuc, [&](const auto& args) { heard += args.ID + " "; });
+    MEventCentre::AddListener<OnLevelUpSucArgs>(MEventType::OnLevelUpSuc,
+                                                [&](const auto& args) { heard += args.ID + " "; });
     EXPECT_EQ(games()->GetAllPurchased().size(), 1);
     EXPECT_FALSE(games()->BuyItem("chess"));
     EXPECT_FALSE(games()->BuyItem("nothing"));
@@ -211,8 +217,11 @@ TEST_F(EconomyRules, TheCafesClockCountsItsDays) {
     clock.SetTimeMorning();
     EXPECT_EQ(heard, "time day ");
     EXPECT_EQ(clock.NowSecondUserData(), 28'800);
-    for (const auto& [time, isIn, rate] : {std::tuple{28'799, false, 0.0F}, {28'800, true, 0.0F}, {36'000, true, 0.5F},
-                                           {43'200, true, 1.0F}, {43'201, false, 1.0F}}) {
+    for (const auto& [time, isIn, rate] : {std::tuple{28'799, false, 0.0F},
+                                           {28'800, true, 0.0F},
+                                           {36'000, true, 0.5F},
+                                           {43'200, true, 1.0F},
+                                           {43'201, false, 1.0F}}) {
         clock.SetTime(time);
         EXPECT_EQ(clock.IsRateOf(28'800, 43'200), isIn) << time;
         EXPECT_FLOAT_EQ(clock.RateOf(28'800, 43'200), rate) << time;

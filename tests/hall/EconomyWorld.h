@@ -23,7 +23,7 @@ protected:
 
     EconomyWorld() {
         engine::Scene::Get().Root().FindDeep("HallButton")->Destroy(); // it lies over everything
-        for (const char* const bundle : {"resources", "gamedatas", "films"}) {
+        for (const char* const bundle : {"resources", "gamedatas", "films", "roleicon"}) {
             EXPECT_TRUE(engine::Bundles::Get().LoadNow(bundle)) << bundle;
         }
         SLTools::Init();
@@ -65,7 +65,8 @@ protected:
     static std::int64_t OnFloor() {
         std::int64_t coins = 0;
         for (const DropAward* const drop : DropAward::All()) {
-            coins += drop->AwardType() == DropAbleAwardType::Coins && !drop->HasPicked() ? drop->GoodsAward().Count() : 0;
+            coins +=
+                drop->AwardType() == DropAbleAwardType::Coins && !drop->HasPicked() ? drop->GoodsAward().Count() : 0;
         }
         return coins;
     }

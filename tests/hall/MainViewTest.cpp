@@ -4,6 +4,7 @@
 #include "core/CoroutineManager.h"
 #include "core/GameAccel.h"
 #include "hall/decorations/HallDecorationUserData.h"
+#include "hall/economy/DailyUserData.h"
 #include "hall/economy/GameAccelUserData.h"
 #include "hall/economy/InGameTime.h"
 #include "platform/EventCenter.h"
@@ -52,6 +53,19 @@ TEST_F(MainView, TheWayIntoTheHallWaitsForTutorialAndName) {
     Seconds(1);
     EXPECT_EQ(opened, 1);
     ScreenHooks::Instance().isGuiding = {};
+}
+
+TEST_F(MainView, EachNewDayBeginsWithAWelcomeOnce) {
+    GameDataManager::Record<DailyUserData>()._DailyHall = {2, false, kNow + 1000};
+    auto& view = *GameViewManager::Instance().GetOrLoad<GameView_Main>(GameViewName::GameView_Main);
+    view.Open({}, false);
+    Seconds(2);
+    EXPECT_FALSE(view.IsFristOpen());
+    EXPECT_TRUE(GameDataManager::Record<DailyUserData>()._DailyHall.hasShowWelcomeToday);
+    view.Close(); // whoever leaves meanwhile isn't greeted again
+    view.Open({}, false);
+    Seconds(1);
+    EXPECT_TRUE(view.IsFristOpen());
 }
 
 // The first minutes of a new café, for a player who taps what there is to tap.

@@ -168,9 +168,9 @@ void DropAwardNode::Hidden() {
 }
 
 std::string DropAwardNode::GenericSerializeInfo() const {
-    return JsonUtil::ToJson(DropAwardSerializeFieldInfo{
-        std::string(engine::EnumName(AwardType())), (due_ ? *due_ : GoodsAward()).GetGoodsCount(), Format("{}", place_.x),
-        Format("{}", place_.y)});
+    return JsonUtil::ToJson(DropAwardSerializeFieldInfo{std::string(engine::EnumName(AwardType())),
+                                                        (due_ ? *due_ : GoodsAward()).GetGoodsCount(),
+                                                        Format("{}", place_.x), Format("{}", place_.y)});
 }
 
 // What is on its way to the player still counts as lying there, until he has it.

@@ -49,9 +49,9 @@ void Pop_ExtraCoins::Opened() {
     m_FreeFlag = false;
     m_AdsButton->SetRewardText(ExtraCoinsController::Instance().GetIfBuff() ? "UI_PopExtraCoins_AdsButton_Continue"
                                                                             : "UI_PopExtraCoins_AdsButton_First");
-    m_ContentText->SetText(ExtendMethods::ToLanguage("UI_PopExtraCoins_Content_Format1",
-                                                     ExtendMethods::ToMinSecond(
-                                                         GameDataManager::GameSetting().extraccoinsaddtimebyads())));
+    m_ContentText->SetText(ExtendMethods::ToLanguage(
+        "UI_PopExtraCoins_Content_Format1",
+        ExtendMethods::ToMinSecond(GameDataManager::GameSetting().extraccoinsaddtimebyads())));
     TKAnalytics::Track("show_button", {{"show_button", "额外收益弹窗"}});
 }
 

@@ -9,9 +9,8 @@ namespace cafe {
 
 SAVE_RECORD(GameAccelUserData);
 
-GAME_STEP(GameAccel_UpdateInfo, [] {
-    UserDataRecoverPointByTimeExtendMethods::UpdateInfo(GameDataManager::Record<GameAccelUserData>());
-});
+GAME_STEP(GameAccel_UpdateInfo,
+          [] { UserDataRecoverPointByTimeExtendMethods::UpdateInfo(GameDataManager::Record<GameAccelUserData>()); });
 
 bool GameAccelUserData::AfterLoaded() {
     InitUserData();

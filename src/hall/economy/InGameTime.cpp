@@ -121,7 +121,8 @@ void AnimFadeWithInGameTime::UpdateAnim() {
         }
         const bool isValid = part.StartNormalized < part.EndNormalized;
         if (!isValid) {
-            LLog::e("", Format("AnimFadeWithInGameTimeSetting参数不合规 {} > {}", part.StartNormalized, part.EndNormalized));
+            LLog::e("", Format("AnimFadeWithInGameTimeSetting参数不合规 {} > {}", part.StartNormalized,
+                               part.EndNormalized));
         }
         const float rate = clock.RateOf(from, to);
         Animator_->Play(part.ClipName, 0,

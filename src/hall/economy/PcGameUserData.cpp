@@ -17,9 +17,8 @@ SAVE_RECORD(PcGameUserData);
 
 const GameLVs* PcGameLevels::Find(const PcGameCfg& game, int level) {
     const auto& rows = game.gamelvs();
-    const auto row = std::find_if(rows.rbegin(), rows.rend(), [level](const GameLVs& each) {
-        return ExtendMethods::ToInt(each.level()) == level;
-    });
+    const auto row = std::find_if(rows.rbegin(), rows.rend(),
+                                  [level](const GameLVs& each) { return ExtendMethods::ToInt(each.level()) == level; });
     return level > 0 && row != rows.rend() ? &*row : nullptr;
 }
 

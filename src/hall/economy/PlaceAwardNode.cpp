@@ -109,8 +109,7 @@ void Pop_GetPlaceAwawd::WriteTexts() {
     AmountTxt_->SetText(Format("{} x{}", GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_COIN), CurrentAmount_));
     const IPlaceAward& award = GetPlaceAwardOperation(m_Style).Award();
     const std::int64_t perMinute = std::llround(award.GetPerSecondAward() * 60);
-    m_HintText->SetText(
-        ExtendMethods::ToLanguage("UI_PlaceAward_Hint_Format2", perMinute, award.GetLimitAwardCount()));
+    m_HintText->SetText(ExtendMethods::ToLanguage("UI_PlaceAward_Hint_Format2", perMinute, award.GetLimitAwardCount()));
 }
 
 // The film belongs to what was offered, whatever the pop shows when it is over.

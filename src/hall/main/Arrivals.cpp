@@ -14,23 +14,11 @@
 namespace cafe {
 namespace {
 
-// From one guest to the next, as the settings have it.
-struct Pause {
-    template <class Range>
-    explicit Pause(const Range& range) {
-        if (range.size() >= 2) {
-            least = ExtendMethods::ToFloat(range[0]);
-            most = ExtendMethods::ToFloat(range[1]);
-        }
-        if (most <= 0) { // they would come in every frame
-            LLog::e("顾客", "来客间隔配置错误");
-            least = most = 1;
-        }
-    }
-    Seconds Any() const { return {engine::Random::Get().Float(least, most)}; }
-
-    float least = 0, most = 0;
-};
+// From one guest to the next. The game doesn't start on settings that have no such range.
+template <class Range>
+Seconds Pause(const Range& range) {
+    return {engine::Random::Get().Float(ExtendMethods::ToFloat(range[0]), ExtendMethods::ToFloat(range[1]))};
+}
 
 CustomerNode* Spawn(CustomerBehaviorCondition why) {
     auto* const customers = GameFactoryManager::Find<CustomerFactory>();
@@ -68,9 +56,9 @@ engine::Routine GameView_Main::IAutoEnterCustomer() {
 }
 
 engine::Routine GameView_Main::ICusA() {
-    const Pause pause(GameDataManager::GameSetting().randspawnpublicitycustomtimerange());
+    const auto& range = GameDataManager::GameSetting().randspawnpublicitycustomtimerange();
     for (;;) {
-        co_await pause.Any();
+        co_await Pause(range);
         if (HallDecController::GetCurrentBarCounterQueueCount() <
             HallDecController::GetBarCounterIgnoreAutoCustomerWhenQueueCount()) {
             co_await ICreateCus(Condition::EnterByPublicity);
@@ -79,15 +67,15 @@ engine::Routine GameView_Main::ICusA() {
 }
 
 engine::Routine GameView_Main::ICusB() {
-    const Pause pause(GameDataManager::GameSetting().randspawncustomtimerange());
+    const auto& range = GameDataManager::GameSetting().randspawncustomtimerange();
     for (;;) {
-        co_await pause.Any();
+        co_await Pause(range);
         co_await ICreateCus(Condition::AutoEnter);
     }
 }
 
 engine::Routine GameView_Main::ICusVip() {
-    const Pause pause(GameDataManager::GameSetting().vipguestcometime());
+    const auto& range = GameDataManager::GameSetting().vipguestcometime();
     while (!IsUnlockVipRoom_) {
         if (!GameDataManager::Record<HallDecorationUserData>()
                  .GetUsedDecoration(HallDecorateTypeEnum::BarcounterZone)
@@ -98,7 +86,7 @@ engine::Routine GameView_Main::ICusVip() {
         co_await Seconds(1);
     }
     for (;;) {
-        co_await pause.Any();
+        co_await Pause(range);
         co_await ICreateCus(Condition::WantVIPRoom);
     }
 }

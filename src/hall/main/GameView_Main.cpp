@@ -5,13 +5,13 @@
 #include "core/MEventCentre.h"
 #include "core/TimerManager.h"
 #include "engine/templates/ComponentType.h"
+#include "hall/decorations/HallDecController.h"
 #include "hall/economy/DailyUserData.h"
 #include "hall/economy/DropAwardNode.h"
 #include "hall/economy/EconomyHooks.h"
 #include "hall/economy/InGameTime.h"
 #include "hall/economy/PCComponentController.h"
 #include "hall/economy/RubbishNode.h"
-#include "hall/decorations/HallDecController.h"
 #include "platform/EventCenter.h"
 #include "startup/GameDataManager.h"
 #include "startup/OtherFactory.h"
@@ -35,8 +35,8 @@ void GameView_Main::Created() {
 
 void GameView_Main::Destroyed() {
     if (CoroutineManager::Exists()) {
-        for (const char* const name : {"IOpenSchedule", "MToggleAutoEnterCustomer", "IAutoEnterCustomer", "ICusA",
-                                       "ICusB", "ICusVip"}) {
+        for (const char* const name :
+             {"IOpenSchedule", "MToggleAutoEnterCustomer", "IAutoEnterCustomer", "ICusA", "ICusB", "ICusVip"}) {
             Stop(name);
         }
     }

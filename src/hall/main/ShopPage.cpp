@@ -4,6 +4,7 @@
 #include "config/tables/GameSettings.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/PcGameCfgs.h"
+#include "core/ExtendLists.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/AwardHelper.h"
 #include "goods/conditions/ConditionHelper.h"
@@ -83,12 +84,8 @@ std::vector<ShopOffer> ShopPage::Decorations() {
                 for (const std::string& effect : AffectHelper::ConvertToString(piece.affects())) {
                     note += (note.empty() ? "" : "  ") + effect;
                 }
-                offers.push_back({GameFactoryManager::LoadIcon(piece.itemicon()),
-                                  ToLanguage(piece.nameid()),
-                                  note,
-                                  "",
-                                  GoodsFactory::Convert(piece.buyconsumes()),
-                                  ICondition::ToList(piece.unlocks()),
+                offers.push_back({GameFactoryManager::LoadIcon(piece.itemicon()), ToLanguage(piece.nameid()), note, "",
+                                  GoodsFactory::Convert(piece.buyconsumes()), ICondition::ToList(piece.unlocks()),
                                   [id = piece.id(), awards = GoodsFactory::Convert(piece.buyawards())] {
                                       if (!GameDataManager::Record<HallDecorationUserData>().AddDec(id, false)) {
                                           return false;
@@ -116,11 +113,13 @@ void ShopPage::Open(int subIndex) {
     ShowOffers();
 }
 
-// What can be had now stands first.
+// What can be had now stands first, the cheapest at the top.
 void ShopPage::ShowOffers() {
     offers_ = sellsGames_ ? Games() : Decorations();
-    std::stable_partition(offers_.begin(), offers_.end(),
-                          [](const ShopOffer& offer) { return ConditionHelper::IsMeetCondition(offer.needs); });
+    ExtendMethods::OrderBy(offers_, [](const ShopOffer& offer) {
+        return std::pair(!ConditionHelper::IsMeetCondition(offer.needs),
+                         offer.price.empty() ? 0 : offer.price[0].Count());
+    });
     list_->SetCount(static_cast<int>(offers_.size()));
 }
 
@@ -136,9 +135,8 @@ void ShopPage::Buy(int index) {
 }
 
 void ShopDoor::Open() {
-    PopManager::Instance().Open(PopName::Pop_Menu, {this, [this](PopBase& menu) {
-                                                        static_cast<Pop_Menu&>(menu).OpenPage(page_, 0);
-                                                    }});
+    PopManager::Instance().Open(PopName::Pop_Menu,
+                                {this, [this](PopBase& menu) { static_cast<Pop_Menu&>(menu).OpenPage(page_, 0); }});
 }
 
 } // namespace cafe
