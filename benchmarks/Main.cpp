@@ -1,3 +1,4 @@
+#include "characters/customers/CustomerFactory.h"
 #include "drive/Driver.h"
 #include "engine/Engine.h"
 #include "engine/anim/Animator.h"
@@ -11,6 +12,10 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Canvas.h"
 #include "game/Game.h"
+#include "goods/GoodsFactory.h"
+#include "hall/decorations/HallDecorationUserData.h"
+#include "hall/scene/HallSceneNode.h"
+#include "startup/GameDataManager.h"
 
 #include <benchmark/benchmark.h>
 
@@ -143,6 +148,50 @@ void HallPicture(benchmark::State& state) {
     state.counters["drawing calls"] = static_cast<double>(Engine::Get().GetWork().drawingCalls);
 }
 BENCHMARK(HallPicture)->Unit(benchmark::kMillisecond);
+
+// The busiest hall there can be: every seat taken, 47 people on their way, coins everywhere.
+struct BusyHall : Hall {
+    BusyHall() {
+        auto& furniture = cafe::GameDataManager::Record<cafe::HallDecorationUserData>();
+        for (const char* const id : {"Dec_Desk2_1", "Dec_PC2_1", "Dec_Desk3_1", "Dec_PC3_1", "Dec_Desk4_1", "Dec_PC4_1",
+                                     "Dec_Desk5_1", "Dec_PC5_1", "Dec_Desk6_1", "Dec_PC6_1", "Dec_Snacks_1"}) {
+            furniture.AddDec(id, false);
+            furniture.UseDecoration(id);
+        }
+        auto& customers = *cafe::GameFactoryManager::Find<cafe::CustomerFactory>();
+        customers.SpawnRandCusForAllNightEffect();
+        for (int i = 0; i < 47; ++i) {
+            customers.SpawnCustom(customers.GetRandCustomer_FromCanCome(), cafe::CustomerBehaviorCondition::AutoEnter);
+            Engine::Get().Run(0.1);
+        }
+        for (int i = 0; i < 30; ++i) {
+            cafe::GoodsFactory::CreateDropAwardInstance(cafe::DropAbleAwardType::Coins, 10,
+                                                        cafe::HallSceneNode::GetInstance()->GetWanderPoint_Rand());
+        }
+        Engine::Get().Run(1);
+        std::ostringstream out;
+        game.Do("enter", out); // closes what has opened meanwhile
+    }
+};
+
+void BusyHallStep(benchmark::State& state) {
+    const BusyHall hall;
+    for (auto _ : state) {
+        Engine::Get().Frame();
+    }
+    state.counters["guests"] =
+        static_cast<double>(cafe::GameFactoryManager::Find<cafe::CustomerFactory>()->HallCustoms().size());
+}
+BENCHMARK(BusyHallStep)->Unit(benchmark::kMillisecond)->Iterations(600);
+
+void BusyHallPicture(benchmark::State& state) {
+    const BusyHall hall;
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(Engine::Get().TakePicture());
+    }
+    state.counters["drawing calls"] = static_cast<double>(Engine::Get().GetWork().drawingCalls);
+}
+BENCHMARK(BusyHallPicture)->Unit(benchmark::kMillisecond);
 
 void Start(benchmark::State& state) {
     for (auto _ : state) {

@@ -14,6 +14,12 @@ std::unique_ptr<Window> Window::Open(const std::string& title, Vec2 size) {
         log::Error("window", "no display to show the game on: {}", SDL_GetError());
         return nullptr;
     }
+    // SDL's last resort draws where nobody looks; that is only for those who ask for it.
+    if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && SDL_getenv("SDL_VIDEODRIVER") == nullptr) {
+        log::Error("window", "no display to show the game on");
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        return nullptr;
+    }
     // A screen that is lower than a phone shows a smaller window of the same shape.
     SDL_Rect room{};
     if (SDL_GetDisplayUsableBounds(0, &room) == 0 && room.h > 0) {

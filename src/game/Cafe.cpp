@@ -18,6 +18,7 @@
 #include "ui/PopManager.h"
 #include "ui/TransitionTool.h"
 #include "ui/films/AdsPlayManager.h"
+#include "ui/films/FilmScreen.h"
 #include "ui/start/GameManager.h"
 #include "ui/start/Window_Start.h"
 
@@ -69,6 +70,9 @@ std::optional<std::string> Cafe::NextStepToHall() {
     if (const auto* const start = WindowManager::Instance().GetActive<Window_Start>(WindowName::Window_Start)) {
         const bool canLogin = start->ClickEnabled && start->Title()->CanLogin();
         return !canLogin ? kWait : GameDataManager::HasData() ? "tap ClickRange" : "tap GuestLogin";
+    }
+    if (engine::Scene::Get().FindFirst<FilmScreen>() != nullptr) {
+        return kWait; // it lies over everything, and closes by itself
     }
     if (PopManager::Instance().IsOpening(PopName::Pop_SetName)) {
         return "tap Confirm";

@@ -20,21 +20,21 @@ TEST_F(GuestBookTest, WhoMayComeOnceMayAlwaysCome) {
         return all;
     };
     CustomConfigFilter filter(GameDataManager::CustomerCfgs().SimpleCustomers());
-    EXPECT_EQ(mayCome(filter), "1021 1001 1002 1003 ");
-    GoodsBagUtility::VIP().Add(4);
+    EXPECT_EQ(mayCome(filter), "1021 1001 ");
+    GoodsBagUtility::VIP().Add(8);
     EXPECT_EQ(mayCome(filter), "1021 1001 1002 1003 1005 ");
-    GoodsBagUtility::VIP().ReleaseItem(4);
+    GoodsBagUtility::VIP().ReleaseItem(8);
     CustomConfigFilter later(GameDataManager::CustomerCfgs().SimpleCustomers());
     EXPECT_EQ(mayCome(later), "1021 1001 1002 1003 1005 ");
 }
 
 TEST_F(GuestBookTest, DrawsEndAndAnswerWhatThereIs) {
-    EXPECT_EQ(Customers().GetRandCustomer_FromCanCome(3).size(), 3U);
+    EXPECT_EQ(Customers().GetRandCustomer_FromCanCome(2).size(), 2U);
     EXPECT_EQ(Customers().GetRandCustomer_FromCanCome(0).size(), 0U);
-    EXPECT_EQ(Customers().GetRandCustomer_FromCanCome(9).size(), 4U); // no more may come
+    EXPECT_EQ(Customers().GetRandCustomer_FromCanCome(9).size(), 2U); // no more may come
     EXPECT_TRUE(Logged("死循环"));
-    EXPECT_EQ(Customers().GetRandCustomer_FromCanCome(2, [](std::string_view id) { return id == "cus_1002"; }),
-              std::vector<std::string>{"cus_1002"});
+    EXPECT_EQ(Customers().GetRandCustomer_FromCanCome(2, [](std::string_view id) { return id == "cus_1001"; }),
+              std::vector<std::string>{"cus_1001"});
     EXPECT_EQ(Customers().SpawnCustom(""), nullptr);
     EXPECT_TRUE(Customers().HallCustoms().empty());
 }

@@ -2,6 +2,7 @@
 
 #include "core/Kinds.h"
 
+#include <fstream>
 #include <gtest/gtest.h>
 #include <regex>
 
@@ -56,6 +57,27 @@ TEST(ContentTest, TextsExist) {
     for (const std::string& id : content.shownTexts) {
         if (!content.texts.contains(id)) {
             findings.Add("screens", "no text " + id);
+        }
+    }
+}
+
+// An id without a text is shown as it stands. Ids that are put together from pieces aren't found here.
+TEST(ContentTest, TheCodesTextsExist) {
+    static const std::regex kTextId(R"re("((UI|Msg|UINotify|Common|Ads_Reward)_\w*[^_\W]|\w+_Format\d)")re");
+    const Content& content = Content::Get();
+    Findings findings;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(CAFE_SOURCES)) {
+        std::ifstream code(file.path());
+        for (std::string line; file.is_regular_file() && std::getline(code, line);) {
+            line.erase(std::min(line.find("// "), line.size()));
+            if (line.find('_') == std::string::npos || line.find('"') == std::string::npos) {
+                continue;
+            }
+            for (std::sregex_iterator id(line.begin(), line.end(), kTextId), end; id != end; ++id) {
+                if (!content.texts.contains(id->str(1))) {
+                    findings.Add(file.path().filename(), "no text " + id->str(1));
+                }
+            }
         }
     }
 }

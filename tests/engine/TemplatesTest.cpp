@@ -1,4 +1,5 @@
 #include "ScreenWorld.h"
+#include "engine/draw/Image.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
@@ -51,6 +52,24 @@ TEST_F(TemplatesTest, AUserOfATemplateSaysOnlyWhatIsDifferent) {
 
 TEST_F(TemplatesTest, APartThatWaitsHiddenAppearsWhenItIsWanted) {
     EXPECT_TRUE(world.Show(R"({"use": "Panel", "mark": "hot"})").Find("Mark")->IsActive());
+}
+
+// What is missing is named and seen; everything around it works.
+TEST_F(TemplatesTest, AMistakeCostsOnlyItsOwnPart) {
+    world.Add("Snake", R"({"use": "Panel", "title": "Ss", "children": {"Tail": {"use": "Snake"}}})");
+    world.Add("Screen", R"({"children": {
+        "Lost": {"use": "Nobody", "size": [70, 30], "title": "?", "Doorbell": {},
+                 "children": {"Bell": {"size": [9, 9]}, "Ribbon/Title": {"font": 40}}},
+        "Snake": {"use": "Snake"},
+        "Found": {"use": "Panel", "title": "Here", "children": {"Nowhere/Star": {}, "Row": {"size": [5, 5]}}}}})");
+    EXPECT_EQ(Templates::Get().Check("Screen").size(), 3U);
+    Node& screen = Templates::Get().Show("Screen", world.canvas);
+    EXPECT_NE(screen.Find("Lost/Bell"), nullptr);
+    EXPECT_NE(screen.Find("Lost")->Get<Doorbell>(), nullptr);
+    EXPECT_EQ(screen.Find("Lost")->Get<Image>()->Bounds().width, 70) << "something to see";
+    EXPECT_EQ(screen.Find("Snake/Ribbon/Title")->Get<Text>()->GetText(), "Ss");
+    EXPECT_EQ(screen.Find("Found/Ribbon/Title")->Get<Text>()->GetText(), "Here");
+    EXPECT_NE(screen.Find("Found/Inner/Row"), nullptr);
 }
 
 TEST_F(TemplatesTest, ClicksReachTheNearestMethodAlsoInACopy) {

@@ -109,8 +109,9 @@ TEST_F(GoodsScreensTest, TellsEverythingAboutAnItem) {
     EXPECT_TRUE(pop.FindDeep("AllObtained")->IsActive());
     DecorationReader::Set(before);
 
-    StackPop_InBagItem::Show("itemShopMgr3001", false);
+    StackPop_InBagItem::Show("itemShopMgr3001", true); // it can't be used for anything
     EXPECT_TRUE(pop.FindDeep("Badge")->IsActive());
+    EXPECT_FALSE(pop.FindDeep("Use")->IsActive());
 }
 
 TEST_F(GoodsScreensTest, CountersRollAndTakeWhatFlies) {

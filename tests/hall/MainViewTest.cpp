@@ -3,6 +3,7 @@
 #include "characters/customers/CustomerFactory.h"
 #include "core/CoroutineManager.h"
 #include "core/GameAccel.h"
+#include "goods/screens/CurrencyButtons.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/economy/DailyUserData.h"
 #include "hall/economy/GameAccelUserData.h"
@@ -53,6 +54,16 @@ TEST_F(MainView, TheWayIntoTheHallWaitsForTutorialAndName) {
     Seconds(1);
     EXPECT_EQ(opened, 1);
     ScreenHooks::Instance().isGuiding = {};
+}
+
+// What flies to a counter that isn't there is paid, but never seen.
+TEST_F(MainView, EveryCurrencyHasItsCounter) {
+    Open();
+    for (const BaseFuncButton* const counter : std::initializer_list<const BaseFuncButton*>{
+             FuncButton_Gold::Instance(), FuncButton_VIP::Instance(), FuncButton_Diamond::Instance(),
+             FuncButton_Reputation::Instance(), FuncButton_Exp::Instance(), FuncButton_VipGold::Instance()}) {
+        EXPECT_NE(counter, nullptr);
+    }
 }
 
 TEST_F(MainView, EachNewDayBeginsWithAWelcomeOnce) {

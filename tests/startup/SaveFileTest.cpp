@@ -2,7 +2,10 @@
 
 #include "startup/saves/SecretHelper.h"
 
+#include <csignal>
 #include <functional>
+#include <sys/wait.h>
+#include <thread>
 #include <unistd.h>
 
 namespace cafe {
@@ -197,6 +200,33 @@ TEST_F(SaveFileTest, ReadingFillsWhatTheRecordBeginsWith) {
     const Shelf empty = SLTools::Load<Shelf>();
     EXPECT_TRUE(empty.prices.empty() && empty.sizes.empty() && !empty.till);
     EXPECT_EQ(empty.sold, 1);
+}
+
+// A coin goes from the shelf into the bag, again and again, until the game is killed.
+TEST_F(SaveFileTest, WhatIsSavedTogetherIsNeverThereByHalves) {
+    constexpr int kCoins = 1000;
+    const auto save = [](int inBag) {
+        std::vector<std::unique_ptr<ISaveable>> both;
+        both.push_back(std::make_unique<Bag>(MakeBag(inBag)));
+        both.push_back(std::make_unique<Shelf>());
+        static_cast<Shelf&>(*both.back()).sold = kCoins - inBag;
+        SLTools::Save(both);
+    };
+    save(0);
+    for (int round = 0; round < 20; ++round) {
+        const pid_t game = fork();
+        if (game == 0) {
+            for (int i = 1;; i = i % kCoins + 1) {
+                save(i);
+            }
+        }
+        std::this_thread::sleep_for(std::chrono::microseconds(5000 + 777 * round));
+        kill(game, SIGKILL);
+        waitpid(game, nullptr, 0);
+        NextRun();
+        EXPECT_EQ(SLTools::Load<Bag>().coins + SLTools::Load<Shelf>().sold, kCoins);
+        EXPECT_FALSE(std::filesystem::exists(File("Unfinished")));
+    }
 }
 
 } // namespace

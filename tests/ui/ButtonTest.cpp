@@ -153,12 +153,21 @@ TEST_F(ButtonTest, SaysWhatAThingCostsAndWhatIsMissing) {
         SetGoods("goods_gold", each.has);
         bool canFix = !each.canFix;
         button.SetPriceWithFix_Coin(each.price, "UI_Yes", each.rate, [&](bool can) { canFix = can; });
-        EXPECT_EQ(TextOf(node, "Looks/Purchase/Price"), each.shown);
+        EXPECT_EQ(TextOf(node, "Looks/Purchase/Row/Price"), each.shown);
         EXPECT_EQ(TextOf(node, "Need"), each.need);
         EXPECT_EQ(canFix, each.canFix);
     }
+    const engine::Node& row = *node.Find("Looks/Purchase/Row");
+    EXPECT_EQ(row.Scale().x, 1);
+    button.SetPrice(123456789012, "A word as long as a whole sentence", "cash_icon");
+    float width = 0;
+    for (const char* const part : {"State", "Price"}) {
+        width += row.Find(part)->Get<engine::Text>()->PreferredSize().x * row.Scale().x;
+    }
+    EXPECT_LT(width, node.Size().x) << "runs over the edge";
+
     button.SetDisableText("UI_Yes");
-    EXPECT_EQ(TextOf(node, "Looks/Purchase/Price"), "");
+    EXPECT_EQ(TextOf(node, "Looks/Purchase/Row/Price"), "");
     EXPECT_EQ(TextOf(node, "Looks/Disable/Label"), "好的");
 }
 

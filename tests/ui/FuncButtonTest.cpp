@@ -1,8 +1,10 @@
 #include "WidgetWorld.h"
 
+#include "core/MAudioManager.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/widgets/FloatPannel.h"
 #include "ui/widgets/FuncButtonUnlockByVIP.h"
+#include "ui/widgets/FuncButtons.h"
 
 namespace cafe {
 namespace {
@@ -102,7 +104,25 @@ TEST_F(FuncButtonTest, TheSidePanelClosesWithATapBeside) {
     Tap({-250, 0});
     EXPECT_FALSE(panel.IsOn());
     Wait(0.4);
+    EXPECT_FALSE(panel.GetNode().Find("Panel")->IsActive());
     EXPECT_TRUE(IsHallFree());
+    panel.Turn();
+    panel.Turn();
+    panel.Turn();
+    Wait(0.4);
+    EXPECT_TRUE(panel.GetNode().Find("Panel")->IsActive());
+}
+
+TEST_F(FuncButtonTest, TheSoundButtonSwitchesAllSoundsAndShowsIt) {
+    auto& button = Show<FuncButton_Audio>("AudioButton");
+    for (const bool isOn : {true, false, true}) {
+        EXPECT_EQ(MAudioManager::Instance().SoundIsOpen(), isOn);
+        EXPECT_EQ(button.GetNode().FindDeep("IsOn")->IsActive(), isOn);
+        EXPECT_EQ(button.GetNode().FindDeep("IsOff")->IsActive(), !isOn);
+        Tap({0, 0});
+    }
+    FuncButton_Audio::SetToggleSound(true); // in the settings
+    EXPECT_TRUE(button.GetNode().FindDeep("IsOn")->IsActive());
 }
 
 } // namespace

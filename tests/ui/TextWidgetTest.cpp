@@ -1,5 +1,6 @@
 #include "WidgetWorld.h"
 
+#include "config/branch/ShopManagerRank.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/widgets/DisplayTools.h"
 #include "ui/widgets/DoubleEffects.h"
@@ -49,6 +50,21 @@ TEST_F(TextWidgetTest, WordsFollowTheLanguageAndOneChangeLaysOutOneText) {
     Frames(1);
     engine::Engine::Get().TakePicture();
     EXPECT_EQ(engine::Text::LayoutCount(), before + 1);
+}
+
+TEST_F(TextWidgetTest, ManagersWearTheColourOfTheirRank) {
+    Add("Named", "GoButton", "LayoutItem", {}, {{"Label", Doc::MakeMap({{"text", Doc::MakeText("?")}})}});
+    engine::Node& node = Make("Named");
+    node.SetActive(true);
+    const std::pair<SubbranchShopManagerRankEnum, const char*> cases[] = {
+        {SubbranchShopManagerRankEnum::Level0, "FFFFFF"}, {SubbranchShopManagerRankEnum::Level1, "4FA6FF"},
+        {SubbranchShopManagerRankEnum::Level2, "F766A3"}, {SubbranchShopManagerRankEnum::Level3, "FF8C45"},
+        {SubbranchShopManagerRankEnum{7}, "000000"},
+    };
+    for (const auto& [rank, color] : cases) {
+        ExtendMethods::SetShopManagerName(*node.Find("Label")->Get<engine::Text>(), "UI_Yes", rank);
+        EXPECT_EQ(TextOf(node, "Label"), Format("<Color=#{}>好的</color>", color));
+    }
 }
 
 TEST_F(TextWidgetTest, LinesSayWhatIsMet) {

@@ -22,16 +22,26 @@ namespace {
 
 using namespace engine;
 
-constexpr double kTouch = 0.05; // how long a finger stays down for a tap
+constexpr double kTouch = 0.05;   // how long a finger stays down for a tap
+constexpr double kLargest = 1e15; // whole numbers are exact up to here
 
 double ReadNumber(const std::string& text) {
     double number = 0;
     const char* const begin = text.data() + (text.starts_with('+') ? 1 : 0);
     const auto [end, error] = std::from_chars(begin, text.data() + text.size(), number);
-    if (text.empty() || error != std::errc() || end != text.data() + text.size()) {
+    if (text.empty() || error != std::errc() || end != text.data() + text.size() || std::abs(number) > kLargest ||
+        std::isnan(number)) {
         throw Refusal(text.empty() ? "a number is missing" : text + " is not a number");
     }
     return number;
+}
+
+double ReadSeconds(const std::string& text) {
+    const double seconds = ReadNumber(text);
+    if (seconds < 0) {
+        throw Refusal("time doesn't run backwards");
+    }
+    return seconds;
 }
 
 double MegabytesInUse() {
@@ -45,6 +55,15 @@ double MegabytesInUse() {
 
 double Driver::Arguments::Number(std::size_t index) const {
     return ReadNumber(Text(index));
+}
+double Driver::Arguments::Seconds(std::size_t index) const {
+    return ReadSeconds(Text(index));
+}
+const std::string& Driver::Arguments::Rest(const char* what) const {
+    if (rest.empty()) {
+        throw Refusal(Format("{} is missing", what));
+    }
+    return rest;
 }
 
 struct Driver::Command {
@@ -115,7 +134,8 @@ bool Driver::Run(std::istream& in, std::ostream& out) {
 }
 
 void Driver::Do(const std::string& line, std::ostream& out) {
-    std::istringstream words(line);
+    const std::string command = line.substr(0, line.find(" # ")); // a remark may follow
+    std::istringstream words(command.substr(0, command.find_last_not_of(" \t\r") + 1));
     std::string name;
     words >> name >> std::ws;
     Arguments arguments;
@@ -124,15 +144,13 @@ void Driver::Do(const std::string& line, std::ostream& out) {
     for (std::string word; rest >> word;) {
         arguments.words.push_back(word);
     }
-    for (const Command& command : Commands()) {
-        if (command.name == name) {
-            (this->*command.run)(arguments, out);
+    std::string all;
+    for (const Command& each : Commands()) {
+        if (each.name == name) {
+            (this->*each.run)(arguments, out);
             return;
         }
-    }
-    std::string all;
-    for (const Command& command : Commands()) {
-        all += Format("\n  {} {}", command.name, command.usage);
+        all += Format("\n  {} {}", each.name, each.usage);
     }
     throw Refusal("no command " + name + "; there are:" + all);
 }
@@ -141,6 +159,9 @@ void Driver::Do(const std::string& line, std::ostream& out) {
 
 void Driver::Enter(const Arguments& arguments, std::ostream& out) {
     const bool wantsGallery = arguments.rest == "gallery";
+    if (!wantsGallery && !arguments.rest.empty()) {
+        throw Refusal("enter [gallery]");
+    }
     if (wantsGallery != (dynamic_cast<Gallery*>(game_.get()) != nullptr)) {
         game_.reset();
         game_ = wantsGallery ? std::make_unique<Gallery>() : cafe::StartGame();
@@ -159,7 +180,7 @@ void Driver::Enter(const Arguments& arguments, std::ostream& out) {
 }
 
 void Driver::Step(const Arguments& arguments, std::ostream&) {
-    engine_->Run(arguments.Number(0));
+    engine_->Run(arguments.Seconds(0));
 }
 
 void Driver::Press(Vec2 screen, double seconds) {
@@ -182,7 +203,7 @@ void Driver::Move(Vec2 from, Vec2 to, double seconds) {
 }
 
 void Driver::Tap(const Arguments& arguments, std::ostream&) {
-    Press(FindOnScreen(arguments.rest), kTouch);
+    Press(FindOnScreen(arguments.Rest("what to tap")), kTouch);
 }
 
 void Driver::Hold(const Arguments& arguments, std::ostream&) {
@@ -190,7 +211,7 @@ void Driver::Hold(const Arguments& arguments, std::ostream&) {
     if (end == std::string::npos) {
         throw Refusal("hold WHAT SECONDS");
     }
-    Press(FindOnScreen(arguments.rest.substr(0, end)), ReadNumber(arguments.rest.substr(end + 1)));
+    Press(FindOnScreen(arguments.rest.substr(0, end)), ReadSeconds(arguments.rest.substr(end + 1)));
 }
 
 void Driver::Drag(const Arguments& arguments, std::ostream&) {
@@ -198,16 +219,17 @@ void Driver::Drag(const Arguments& arguments, std::ostream&) {
         return ScreenFromReference(
             {static_cast<float>(arguments.Number(index)), static_cast<float>(arguments.Number(index + 1))});
     };
-    Move(place(0), place(2), arguments.Number(4));
+    const Vec2 from = place(0), to = place(2);
+    Move(from, to, arguments.Seconds(4));
 }
 
 void Driver::Type(const Arguments& arguments, std::ostream&) {
-    Input::Get().PutText(arguments.rest);
+    Input::Get().PutText(arguments.Rest("a text"));
     engine_->Frame();
 }
 
 void Driver::Monkey(const Arguments& arguments, std::ostream& out) {
-    const double seconds = arguments.Number(0);
+    const double seconds = arguments.Seconds(0);
     const auto seed = arguments.words.size() > 1 ? static_cast<std::uint32_t>(arguments.Number(1))
                                                  : static_cast<std::uint32_t>(std::random_device()());
     TakeError();
@@ -257,11 +279,9 @@ void Driver::Tree(const Arguments& arguments, std::ostream& out) {
 }
 
 void Driver::Shot(const Arguments& arguments, std::ostream&) {
-    if (arguments.rest.empty()) {
-        throw Refusal("a file is missing");
-    }
-    if (const std::string error = engine_->SavePicture(arguments.rest); !error.empty()) {
-        throw Refusal(error);
+    const std::string& file = arguments.Rest("a file");
+    if (const std::string error = engine_->SavePicture(file); !error.empty()) {
+        throw Refusal(file + ": " + error);
     }
 }
 
@@ -298,7 +318,7 @@ std::string Driver::TakeError() {
 // ---- behind the stage
 
 void Driver::Record(const Arguments& arguments, std::ostream& out) {
-    const std::optional<std::string> record = game_->Record(arguments.rest);
+    const std::optional<std::string> record = game_->Record(arguments.Rest("a name"));
     if (!record) {
         throw Refusal("no record " + arguments.rest);
     }
@@ -306,15 +326,15 @@ void Driver::Record(const Arguments& arguments, std::ostream& out) {
 }
 
 void Driver::Goods(const Arguments& arguments, std::ostream& out) {
+    arguments.Rest("an id");
     const std::string id = arguments.Text(0);
+    if (!game_->Goods(id)) {
+        throw Refusal("no goods " + id);
+    }
     if (arguments.words.size() > 1 && !game_->Grant(id, std::llround(arguments.Number(1)))) {
-        throw Refusal("no goods " + id);
+        throw Refusal(Format("{} can't change by {}", id, arguments.Text(1)));
     }
-    const std::optional<std::int64_t> count = game_->Goods(id);
-    if (!count) {
-        throw Refusal("no goods " + id);
-    }
-    out << *count << '\n';
+    out << game_->Goods(id).value_or(0) << '\n';
 }
 
 void Driver::SetClock(const Arguments& arguments, std::ostream& out) {

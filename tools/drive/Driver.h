@@ -37,6 +37,8 @@ private:
         std::string rest;
         std::vector<std::string> words;
         double Number(std::size_t index) const;
+        double Seconds(std::size_t index) const;
+        const std::string& Rest(const char* what) const; // or a refusal that says what is missing
         std::string Text(std::size_t index) const { return index < words.size() ? words[index] : ""; }
     };
     using Doing = void (Driver::*)(const Arguments& arguments, std::ostream& out);

@@ -38,7 +38,12 @@ int main(int argc, char** argv) {
         temporary = std::filesystem::temp_directory_path() / Format("cafe-drive-{}", getpid());
         options.saves = temporary;
     }
-    std::filesystem::create_directories(options.saves);
+    std::error_code error;
+    std::filesystem::create_directories(options.saves, error);
+    if (error) {
+        std::cerr << "cafe-drive: " << options.saves << " can't be made: " << error.message() << '\n';
+        return 1;
+    }
     log::SetShown(log::Level::Error);
 
     bool allDone = false;

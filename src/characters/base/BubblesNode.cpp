@@ -100,22 +100,34 @@ void BubblesNode::ShowBubble_Exclamation() {
     ShowBubble(Types::ExclamationBubble, engine::kEndless);
 }
 
-// The bubble is as large as its words, and doesn't leave the screen where somebody stands at its edge.
+// The bubble is as large as its words.
 void BubblesNode::Write(engine::Text& text, const std::string& words) {
     constexpr float kWidest = 190, kLeast = 34;
     constexpr Vec2 kBorder{36, 30};
     text.SetText(words);
     const float width = std::clamp(text.PreferredSize().x + 1, kLeast, kWidest);
-    const Vec2 size = Vec2{width, text.PreferredHeight(width)} + kBorder;
-    Node& body = *text.GetNode().Parent();
-    body.SetSize(size);
+    m_Spoken = text.GetNode().Parent();
+    m_Spoken->SetSize(Vec2{width, text.PreferredHeight(width)} + kBorder);
+    KeepOnScreen(*m_Spoken);
+}
 
+void BubblesNode::Step() {
+    if (m_Spoken && (BubbleState_ == Types::ChatBubble || BubbleState_ == Types::NotHaveLikeGameBubble)) {
+        KeepOnScreen(*m_Spoken);
+    }
+}
+
+// What somebody says can be read to its end where he walks along the edge, too.
+void BubblesNode::KeepOnScreen(Node& body) const {
     const Rect view = engine::Camera::Main().View();
-    const float place = GetNode().WorldPosition().x, half = size.x / 2 * engine::Sprite::kUnit;
+    const float place = GetNode().WorldPosition().x, half = body.Size().x / 2 * engine::Sprite::kUnit;
     const float left = view.Min().x + half, right = view.Min().x + view.width - half;
     const float tail = half - 0.3F; // so far the body may be moved above it
     const float shift = left < right ? std::clamp(std::clamp(place, left, right) - place, -tail, tail) : 0;
-    body.SetAnchored({shift / engine::Sprite::kUnit, body.Anchored().y});
+    const Vec2 anchored{shift / engine::Sprite::kUnit, body.Anchored().y};
+    if (anchored != body.Anchored()) {
+        body.SetAnchored(anchored);
+    }
 }
 
 // ---- taps

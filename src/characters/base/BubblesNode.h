@@ -47,12 +47,15 @@ public:
     void WangGuanClick(); // the network admin's tap
     void OnClickExclamationBubble();
 
+    void Step() override;
+
 private:
     void ShowBubble(Types bubbleType, int loopTimes);
     void PlayGameBubbleAnim(int loopTimes);
     void StopBubbleAnim();
     bool HideGameBubble();
     void Write(engine::Text& text, const std::string& words);
+    void KeepOnScreen(engine::Node& body) const;
 
     Ref<DisplayObjectGroup> ChatBubbleStylesDisObj_;
     Ref<engine::Text> chatContentTxt, notHaveLikeGameChatContentTxt;
@@ -65,6 +68,7 @@ private:
     bool lockBubble = false;
     std::string LockgameID; // the wished game, when the player doesn't own it
     Ref<engine::Tween> hideDelay_;
+    Ref<engine::Node> m_Spoken; // what surrounds the words
     float GameIconSize = 0.46F; // of the world
 
     FIELDS(BubblesNode, GameBase, ChatBubbleStylesDisObj_, chatContentTxt, notHaveLikeGameChatContentTxt,

@@ -170,6 +170,16 @@ std::string CustomerFactory::GetCusAB(std::string_view resName) {
     return resName.starts_with("Role_Cus_") ? Format("rolecus{}", ExtendMethods::SplitLast(resName, '_')) : "prefabs";
 }
 
+std::string CustomerFactory::NextLook(const std::string& itemPrefab) {
+    int& look = looks_[itemPrefab];
+    const std::string next = Format("{}_{}", itemPrefab, ++look);
+    if (look > 1 && AssetBundleManager::Instance().HasTemplate(next)) {
+        return next;
+    }
+    look = 1;
+    return itemPrefab;
+}
+
 void CustomerFactory::SpawnSkin(const std::string& abName, const std::string& res, Callback<Node*> onLoaded) {
     AssetBundleManager::Instance().LoadAssetbundleAsync(
         abName, {[abName, res, onLoaded] {

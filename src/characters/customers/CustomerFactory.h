@@ -4,6 +4,8 @@
 #include "characters/customers/CustomerNode.h"
 #include "startup/GameFactoryManager.h"
 
+#include <unordered_map>
+
 namespace cafe {
 
 // Brings people into the hall, and dresses everybody.
@@ -57,6 +59,9 @@ public:
         SpawnSkin(GetCusAB(res), res, std::move(onLoaded));
     }
 
+    // Who comes often comes in several looks ("Person_student", "Person_student_2" ...), one after the other.
+    std::string NextLook(const std::string& itemPrefab);
+
 private:
     static engine::Node* MakeCharacter(std::string_view prefab, std::string_view parentOfMainView);
     static bool Enter(engine::Node& node, CharacterNode& character, const std::string& id);
@@ -71,6 +76,7 @@ private:
     std::vector<Ref<CustomerNode>> HallCustoms_;
     std::vector<Ref<CharacterNode>> SpecialCustomers_;
     CustomConfigFilter m_CustomerFilter, m_SpecialCustomerFilter;
+    std::unordered_map<std::string, int> looks_; // the last one of each kind
 };
 
 } // namespace cafe

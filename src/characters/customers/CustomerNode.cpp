@@ -1,6 +1,7 @@
 #include "characters/customers/CustomerNode.h"
 
 #include "characters/customers/CustomerController.h"
+#include "characters/customers/CustomerFactory.h"
 #include "characters/walkers/AStarAgentForCharacter.h"
 #include "config/tables/CustomerCfgs.h"
 #include "config/tables/GameSettings.h"
@@ -35,7 +36,8 @@ void CustomerNode::AfterReadID() {
         LLog::e("", "顾客配置异常，ID=" + ReadID());
         return;
     }
-    LoadSkin(CustomerCfg_->itemprefab());
+    auto* const customers = GameFactoryManager::Find<CustomerFactory>();
+    LoadSkin(customers != nullptr ? customers->NextLook(CustomerCfg_->itemprefab()) : CustomerCfg_->itemprefab());
 }
 
 void CustomerNode::OnReplacedSkin(Node&) {

@@ -122,14 +122,14 @@ void DrawList::Triangles(const Affine& place, std::span<const Corner> corners, s
         points_.push_back(toTarget * corner.at);
         bounds.Add(points_.back());
     }
-    // The finest part decides for all, so that a stretched middle stays on one texture with its borders.
+    // The first part decides for all: it is a corner, which keeps its shape while the middle is stretched or squeezed.
     float density = 0;
-    for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
+    for (std::size_t i = 0; i + 2 < indices.size() && density == 0; i += 3) {
         const auto a = static_cast<std::size_t>(indices[i]), b = static_cast<std::size_t>(indices[i + 1]),
                    c = static_cast<std::size_t>(indices[i + 2]);
         const float area = Area(points_[a], points_[b], points_[c]);
         if (area > 0.01F) {
-            density = std::max(density, Area(corners[a].source, corners[b].source, corners[c].source) / area);
+            density = Area(corners[a].source, corners[b].source, corners[c].source) / area;
         }
     }
     Batch* const batch =

@@ -150,103 +150,143 @@ const Doc& Templates::Palette() {
 
 // ---- from what was written to a full description without `use`
 
-Doc Templates::Expand(const Doc& doc, int depth) {
-    if (depth > 32) {
-        throw ContentMistake(doc, "templates use each other in a circle");
-    }
+Doc Templates::Expand(const Doc& doc) {
     const Doc* const use = doc.Find("use");
     if (use == nullptr) {
         Doc full = doc.IsNull() ? Doc::MakeMap({}) : doc;
         if (Doc* const children = FindMember(full, "children")) {
             for (auto& [name, child] : children->Members()) {
-                child = Expand(child, depth + 1);
+                child = Expand(child);
             }
         }
         return full;
     }
-    const Doc* const source = Source(value::ReadText(*use), "");
-    if (source == nullptr) {
-        throw ContentMistake(*use, "no template " + use->Text());
+    const Doc* const source = Source(use->Text(), "");
+    const bool isCircle = std::find(expanding_.begin(), expanding_.end(), source) != expanding_.end();
+    if (source == nullptr || isCircle) {
+        Mistake(
+            ContentMistake(*use, (isCircle ? "templates use each other in a circle: " : "no template ") + use->Text())
+                .what());
+        return ExpandAlone(doc);
     }
-    Doc full = Expand(*source, depth + 1);
+    expanding_.push_back(source);
+    Doc full = Expand(*source);
+    expanding_.pop_back();
     Apply(full, doc, true);
     return full;
 }
 
+// What a node brings along itself, on a rectangle that can't be overlooked: its template isn't there.
+Doc Templates::ExpandAlone(const Doc& doc) {
+    constexpr std::string_view kWords[] = {"at", "size", "pivot", "anchor", "margins", "scale", "rotate", "active"};
+    Doc full = Doc::MakeMap({{"size", Doc::MakeList({Doc::MakeText("100"), Doc::MakeText("100")})},
+                             {"Image", Doc::MakeMap({{"color", Doc::MakeText("#ff00ff")}})}});
+    for (const auto& [key, value] : doc.Members()) {
+        if (key == "children") {
+            for (const auto& [name, child] : value.Members()) {
+                if (!child.IsNull() && name.find('/') == std::string::npos) {
+                    SetMember(MemberOrNew(full, "children"), name, Expand(child));
+                }
+            }
+        } else if (IsComponentName(key) || std::find(std::begin(kWords), std::end(kWords), key) != std::end(kWords)) {
+            SetMember(full, key, value);
+        }
+    }
+    return full;
+}
+
+// The rest of a template works without the part that has a mistake.
+template <class F>
+void Templates::Attempt(const F& part) {
+    try {
+        part();
+    } catch (const ContentMistake& mistake) {
+        Mistake(mistake.what());
+    }
+}
+
 void Templates::Apply(Doc& base, const Doc& changes, bool isTop) {
     for (const auto& [key, change] : changes.Members()) {
-        const Doc* const offers = base.Find("offers");
-        const Doc* const offered = offers != nullptr ? offers->Find(key) : nullptr;
         if (key == "use" && isTop) {
             continue;
         }
-        if (offered != nullptr) { // "Frame/Title text": the node and the word that it is meant for, or a list of them
-            const std::vector<Doc> targets = offered->IsList() ? offered->Items() : std::vector<Doc>{*offered};
-            for (const Doc& each : targets) {
-                const std::string& target = value::ReadText(each);
-                const std::size_t blank = target.find(' ');
-                Doc* const node = FindChild(base, blank == std::string::npos ? "" : target.substr(0, blank));
-                if (node == nullptr) {
-                    throw ContentMistake(each, "no node " + target);
-                }
-                const std::string word = target.substr(blank + 1);
-                const std::size_t dot = word.find('.'); // "Bar FillBar.value"
-                Apply(*node,
-                      dot == std::string::npos
-                          ? Doc::MakeMap({{word, change}})
-                          : Doc::MakeMap({{word.substr(0, dot), Doc::MakeMap({{word.substr(dot + 1), change}})}}),
-                      false);
-                if (word != "active" && node != &base) { // a part that waits hidden until somebody wants it
-                    std::erase_if(node->Members(), [](const auto& member) { return member.first == "active"; });
-                }
+        Attempt([&] { ApplyOne(base, key, change); });
+    }
+}
+
+void Templates::ApplyOne(Doc& base, const std::string& key, const Doc& change) {
+    const Doc* const offers = base.Find("offers");
+    const Doc* const offered = offers != nullptr ? offers->Find(key) : nullptr;
+    if (offered != nullptr) { // "Frame/Title text": the node and the word that it is meant for, or a list of them
+        const std::vector<Doc> targets = offered->IsList() ? offered->Items() : std::vector<Doc>{*offered};
+        for (const Doc& each : targets) {
+            const std::string& target = value::ReadText(each);
+            const std::size_t blank = target.find(' ');
+            Doc* const node = FindChild(base, blank == std::string::npos ? "" : target.substr(0, blank));
+            if (node == nullptr) {
+                throw ContentMistake(each, "no node " + target);
             }
-        } else if (key == "children") {
-            const Doc* const holds = base.Find("holds");
-            const std::string inner = holds != nullptr ? value::ReadText(*holds) : "";
-            for (const auto& [name, child] : change.Members()) {
-                Doc* holder = &base;
-                Doc* there = FindChild(base, name);
-                if (there == nullptr && !inner.empty()) {
-                    holder = FindChild(base, inner);
-                    if (holder == nullptr) {
-                        throw ContentMistake(*holds, "no node " + inner);
-                    }
-                    there = FindChild(*holder, name);
-                }
-                if (there == nullptr) { // "Panel/Star" is new on the panel
-                    const std::size_t slash = name.rfind('/');
-                    Doc* const parent = slash == std::string::npos ? holder : FindChild(base, name.substr(0, slash));
-                    if (parent == nullptr) {
-                        throw ContentMistake(child, "no node " + name.substr(0, slash));
-                    }
-                    SetMember(MemberOrNew(*parent, "children"), name.substr(slash + 1), Expand(child, 1));
-                } else if (child.IsNull()) {
-                    const std::size_t slash = name.rfind('/');
-                    Doc& parent = slash == std::string::npos ? *holder : *FindChild(*holder, name.substr(0, slash));
-                    const std::string last = name.substr(slash + 1);
-                    std::erase_if(FindMember(parent, "children")->Members(),
-                                  [&](const auto& member) { return member.first == last; });
-                } else if (child.Find("use") != nullptr) {
-                    *there = Expand(child, 1);
-                } else {
-                    Apply(*there, child, false);
-                }
+            const std::string word = target.substr(blank + 1);
+            const std::size_t dot = word.find('.'); // "Bar FillBar.value"
+            Apply(*node,
+                  dot == std::string::npos
+                      ? Doc::MakeMap({{word, change}})
+                      : Doc::MakeMap({{word.substr(0, dot), Doc::MakeMap({{word.substr(dot + 1), change}})}}),
+                  false);
+            if (word != "active" && node != &base) { // a part that waits hidden until somebody wants it
+                std::erase_if(node->Members(), [](const auto& member) { return member.first == "active"; });
             }
-        } else if (IsComponentName(key) && change.IsMap()) {
-            Doc& component = MemberOrNew(base, key);
-            if (!component.IsMap()) {
-                component = Doc::MakeMap({});
-            }
-            for (const auto& [field, wanted] : change.Members()) {
-                SetMember(component, field, wanted);
-            }
-        } else if (key == "offers") {
-            for (const auto& [name, target] : change.Members()) {
-                SetMember(MemberOrNew(base, "offers"), name, target);
-            }
-        } else {
-            SetMember(base, key, change);
         }
+    } else if (key == "children") {
+        for (const auto& [name, child] : change.Members()) {
+            Attempt([&] { ApplyChild(base, name, child); });
+        }
+    } else if (IsComponentName(key) && change.IsMap()) {
+        Doc& component = MemberOrNew(base, key);
+        if (!component.IsMap()) {
+            component = Doc::MakeMap({});
+        }
+        for (const auto& [field, wanted] : change.Members()) {
+            SetMember(component, field, wanted);
+        }
+    } else if (key == "offers") {
+        for (const auto& [name, target] : change.Members()) {
+            SetMember(MemberOrNew(base, "offers"), name, target);
+        }
+    } else {
+        SetMember(base, key, change);
+    }
+}
+
+void Templates::ApplyChild(Doc& base, const std::string& name, const Doc& child) {
+    const Doc* const holds = base.Find("holds");
+    const std::string inner = holds != nullptr ? value::ReadText(*holds) : "";
+    Doc* holder = &base;
+    Doc* there = FindChild(base, name);
+    if (there == nullptr && !inner.empty()) {
+        holder = FindChild(base, inner);
+        if (holder == nullptr) {
+            throw ContentMistake(*holds, "no node " + inner);
+        }
+        there = FindChild(*holder, name);
+    }
+    if (there == nullptr) { // "Panel/Star" is new on the panel
+        const std::size_t slash = name.rfind('/');
+        Doc* const parent = slash == std::string::npos ? holder : FindChild(base, name.substr(0, slash));
+        if (parent == nullptr) {
+            throw ContentMistake(child, "no node " + name.substr(0, slash));
+        }
+        SetMember(MemberOrNew(*parent, "children"), name.substr(slash + 1), Expand(child));
+    } else if (child.IsNull()) {
+        const std::size_t slash = name.rfind('/');
+        Doc& parent = slash == std::string::npos ? *holder : *FindChild(*holder, name.substr(0, slash));
+        const std::string last = name.substr(slash + 1);
+        std::erase_if(FindMember(parent, "children")->Members(),
+                      [&](const auto& member) { return member.first == last; });
+    } else if (child.Find("use") != nullptr) {
+        *there = Expand(child);
+    } else {
+        Apply(*there, child, false);
     }
 }
 
@@ -366,7 +406,7 @@ const Templates::Blueprint* Templates::Find(std::string_view name, std::string_v
     std::vector<std::string>* const before = mistakes_;
     mistakes_ = &blueprint->mistakes;
     try {
-        blueprint->top = Compile(std::string(name), Expand(*source, 0));
+        blueprint->top = Compile(std::string(name), Expand(*source));
     } catch (const ContentMistake& mistake) {
         Mistake(mistake.what());
     }

@@ -54,8 +54,13 @@ private:
 
     const Blueprint* Find(std::string_view name, std::string_view bundle);
     const Doc* Source(std::string_view name, std::string_view bundle);
-    Doc Expand(const Doc& doc, int depth);
+    Doc Expand(const Doc& doc);
+    Doc ExpandAlone(const Doc& doc);
     void Apply(Doc& base, const Doc& changes, bool isTop);
+    void ApplyOne(Doc& base, const std::string& key, const Doc& change);
+    void ApplyChild(Doc& base, const std::string& name, const Doc& child);
+    template <class F>
+    void Attempt(const F& part);
     Part Compile(std::string name, const Doc& doc);
     void Build(const Part& part, Node& node);
     void Fill(const Part& part, Node& node, Node& top);
@@ -63,6 +68,7 @@ private:
 
     std::map<std::string, std::unique_ptr<Blueprint>, std::less<>> blueprints_; // by "bundle/name"
     std::map<std::string, std::unique_ptr<Doc>, std::less<>> sources_;
+    std::vector<const Doc*> expanding_; // from the outermost template inwards, to notice circles
     std::unique_ptr<Doc> palette_;
     std::vector<std::string>* mistakes_ = nullptr; // where a check wants them instead of the log
 };

@@ -1,11 +1,20 @@
 #include "engine/time/Routine.h"
 
 #include "engine/base/Log.h"
+#include "engine/scene/Node.h"
 #include "engine/time/Clock.h"
 
 #include <algorithm>
 
 namespace engine {
+namespace {
+
+void Tell(const Ref<Object>& host, const std::exception& error) {
+    const auto* const component = dynamic_cast<const Component*>(host.Get());
+    log::Error("routine", "{}{}", component != nullptr ? component->GetNode().Path() + ": " : "", error.what());
+}
+
+} // namespace
 
 Routine::~Routine() {
     if (handle_) {
@@ -80,7 +89,7 @@ void RoutineRun::Resume() {
         try {
             std::rethrow_exception(error);
         } catch (const std::exception& e) {
-            log::Error("routine", "{}", e.what());
+            Tell(host_, e);
         }
     }
 }
@@ -139,7 +148,7 @@ void Routines::Run(RoutineRun::Wait moment) {
                 run.Resume();
             }
         } catch (const std::exception& e) { // from the condition that it waits for
-            log::Error("routine", "{}", e.what());
+            Tell(run.host_, e);
             run.Stop();
         }
     }

@@ -8,6 +8,7 @@
 #include "goods/bag/BagGoodsOperation.h"
 #include "goods/conditions/FeatureReaders.h"
 #include "goods/screens/InBagItem.h"
+#include "goods/use/UseGoodsOperation.h"
 #include "startup/GameDataManager.h"
 #include "ui/UIManager.h"
 
@@ -80,6 +81,10 @@ void StackPop_InBagItem::SetID(std::string_view targetID) {
         });
     m_OwnCountText->SetText(ToLanguage("UI_PopInBagItem_OwnCount_Format1",
                                        isShort ? ExtendMethods::ToBigNumStr(count) : std::to_string(count)));
+}
+
+void StackPop_InBagItem::SetUseButton(bool isVisible) {
+    m_BottomGroup->Display(isVisible && UseGoodsRealizeFilter::Has(m_ReadID) ? Display::Use : Display::OwnCount);
 }
 
 void StackPop_InBagItem::Use() {

@@ -39,7 +39,8 @@ public:
 
     PopName ParentPop() const override { return PopName::Any; }
     void SetID(std::string_view targetID);
-    void SetUseButton(bool isVisible) { m_BottomGroup->Display(isVisible ? Display::Use : Display::OwnCount); }
+    // Only what does something can be used; of everything else it says how many there are.
+    void SetUseButton(bool isVisible);
 
     void Created() override;
 

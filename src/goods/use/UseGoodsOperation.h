@@ -26,6 +26,7 @@ public:
 
     // Null: such goods do nothing.
     static std::unique_ptr<IUseConsumeRealize> Find(std::string_view id);
+    static bool Has(std::string_view id) { return All().contains(id); }
     template <class T>
     static bool Add(std::string_view id) {
         All().insert_or_assign(std::string(id),

@@ -43,6 +43,11 @@ std::vector<RubbishNode*> RubbishNode::All() {
     return all;
 }
 
+int RubbishNode::RubbishCount() {
+    const auto& pieces = RubbishOnFloor::Instance().pieces;
+    return static_cast<int>(std::count_if(pieces.begin(), pieces.end(), [](const auto& piece) { return !!piece; }));
+}
+
 int RubbishNode::LimitCount() {
     return ExtendMethods::ToInt(GameDataManager::GameSetting().limitrubbishcount());
 }

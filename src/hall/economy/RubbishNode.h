@@ -21,7 +21,7 @@ public:
 
     // All that can be seen, also what is just being swept, in the order in which they fell.
     static std::vector<RubbishNode*> All();
-    static int RubbishCount() { return static_cast<int>(All().size()); }
+    static int RubbishCount(); // is asked in every frame
     static int LimitCount();
 
     // False where there is enough of it already, or when it can't be made.

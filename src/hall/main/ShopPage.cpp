@@ -84,8 +84,13 @@ std::vector<ShopOffer> ShopPage::Decorations() {
                 for (const std::string& effect : AffectHelper::ConvertToString(piece.affects())) {
                     note += (note.empty() ? "" : "  ") + effect;
                 }
+                // The button has place for the coins.
+                const std::vector<DefaultGoods> price = GoodsFactory::Convert(piece.buyconsumes());
+                if (price.size() > 1) {
+                    note = AwardHelper::GetAwardsString({price.begin() + 1, price.end()}, "  ", " x") + "\n" + note;
+                }
                 offers.push_back({GameFactoryManager::LoadIcon(piece.itemicon()), ToLanguage(piece.nameid()), note, "",
-                                  GoodsFactory::Convert(piece.buyconsumes()), ICondition::ToList(piece.unlocks()),
+                                  price, ICondition::ToList(piece.unlocks()),
                                   [id = piece.id(), awards = GoodsFactory::Convert(piece.buyawards())] {
                                       if (!GameDataManager::Record<HallDecorationUserData>().AddDec(id, false)) {
                                           return false;

@@ -64,9 +64,7 @@ void GameDataSaveBufferHelper::Write() {
         const std::lock_guard guard(lock_);
         batch.swap(requests_);
     }
-    for (const std::unique_ptr<ISaveable>& record : batch) {
-        SLTools::Save(*record);
-    }
+    SLTools::Save(batch);
 }
 
 void GameDataSaveBufferHelper::AsyncSave() {

@@ -7,11 +7,14 @@
 #include "startup/saves/SecretHelper.h"
 #include "startup/saves/TempUserData.h"
 
+#include <sstream>
+
 namespace cafe {
 namespace fs = std::filesystem;
 namespace {
 
 constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
+constexpr const char* kUnfinished = "Unfinished";
 
 void Report(const std::string& text) {
     AnalyticsGA::OnEvent("存档异常", {{"触发条件", text}});
@@ -25,6 +28,7 @@ void SLTools::Init() {
 
 void SLTools::Init(fs::path folder) {
     Instance().persistentDataPath_ = std::move(folder);
+    Instance().FinishWriting();
     TempUserData::KeepSavedTexts();
 }
 
@@ -37,24 +41,65 @@ void SLTools::OnExceptionEvent(const std::string& text) {
 // ---- writing
 
 bool SLTools::Write(const ISaveable& obj) {
-    const std::string fileName(obj.DefaultFileName());
     const auto guard = Guard(files_);
+    const std::optional<std::string> text = Encrypt(obj);
+    return text && WriteFileToSave(std::string(obj.DefaultFileName()), *text);
+}
+
+std::optional<std::string> SLTools::Encrypt(const ISaveable& obj) const {
+    const std::string fileName(obj.DefaultFileName());
     if (persistentDataPath_.empty()) {
         Log::e(fileName + " is saved before there is a folder for it");
-        return false;
+        return std::nullopt;
     }
     try {
         const std::string json = obj.ToJson();
-        const std::string text = SecretHelper::AESEncrypt(json);
-        if (SecretHelper::AESDecrypt(text) != json) {
-            Report("加密_" + fileName);
-            return false;
+        std::string text = SecretHelper::AESEncrypt(json);
+        if (SecretHelper::AESDecrypt(text) == json) {
+            return text;
         }
-        return WriteFileToSave(fileName, text);
+        Report("加密_" + fileName);
     } catch (const std::exception& e) {
         Log::w(fileName + " Error:" + e.what());
-        return false;
     }
+    return std::nullopt;
+}
+
+void SLTools::Write(std::span<const std::unique_ptr<ISaveable>> together) {
+    const auto guard = Guard(files_);
+    std::vector<std::pair<std::string, std::string>> texts;
+    std::string all; // a line with the name, a line with the text
+    for (const std::unique_ptr<ISaveable>& each : together) {
+        if (std::optional<std::string> text = Encrypt(*each)) {
+            texts.emplace_back(each->DefaultFileName(), std::move(*text));
+            all += texts.back().first + '\n' + texts.back().second + '\n';
+        }
+    }
+    const fs::path unfinished = persistentDataPath_ / kUnfinished;
+    if (texts.size() > 1) {
+        if (const std::string error = engine::WriteFile(unfinished, all); !error.empty()) {
+            Log::w(Format("{}: {}", kUnfinished, error));
+        }
+    }
+    for (const auto& [fileName, text] : texts) {
+        WriteFileToSave(fileName, text);
+    }
+    std::error_code error;
+    fs::remove(unfinished, error);
+}
+
+// The last game was ended in the middle of it.
+void SLTools::FinishWriting() {
+    const auto guard = Guard(files_);
+    const fs::path unfinished = persistentDataPath_ / kUnfinished;
+    std::istringstream all(engine::ReadFile(unfinished).value_or(""));
+    for (std::string fileName, text; std::getline(all, fileName) && std::getline(all, text);) {
+        if (fs::path(fileName).filename() == fileName && !SecretHelper::AESDecrypt(text).empty()) {
+            WriteMainData(fileName, text);
+        }
+    }
+    std::error_code error;
+    fs::remove(unfinished, error);
 }
 
 bool SLTools::WriteFileToSave(const std::string& fileName, std::string_view text) {

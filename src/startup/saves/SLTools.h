@@ -6,7 +6,9 @@
 #include <filesystem>
 #include <map>
 #include <mutex>
+#include <optional>
 #include <set>
+#include <span>
 
 namespace cafe {
 
@@ -15,6 +17,7 @@ namespace cafe {
 //     StaffUserData                 the latest state
 //     Backup/StaffUserData          the state before that
 //     Backup/BackupC/StaffUserData  the state with which the game was last started
+//     Unfinished                    while several are written: all of them, for the next start if this one ends now
 //
 // Nothing here throws. What can't be read is replaced by the next older copy, what can't be written leaves the old file
 // in place, and each failure is an event "存档异常".
@@ -27,6 +30,8 @@ public:
 
     // From any thread. The game itself says `record.SaveData()`.
     static bool Save(const ISaveable& obj) { return Instance().Write(obj); }
+    // All or none of them, however suddenly the game ends: a coin is never in the purse and on the floor, too.
+    static void Save(std::span<const std::unique_ptr<ISaveable>> together) { Instance().Write(together); }
     // Makes a new record what its file tells, or what a new player has.
     static void Load(AnyUserData& record) { Instance().Read(record); }
     template <class T>
@@ -45,6 +50,9 @@ public:
 
 private:
     bool Write(const ISaveable& obj);
+    void Write(std::span<const std::unique_ptr<ISaveable>> together);
+    void FinishWriting();
+    std::optional<std::string> Encrypt(const ISaveable& obj) const;
     bool WriteFileToSave(const std::string& fileName, std::string_view text);
     bool WriteMainData(const std::string& fileName, std::string_view text);
     bool WriteBackupData(const std::string& fileName, bool isC);

@@ -8,6 +8,7 @@
 #include "startup/GameSteps.h"
 #include "startup/saves/UserDataModel.h"
 #include "ui/PopManager.h"
+#include "ui/widgets/FuncButtons.h"
 
 namespace cafe {
 
@@ -53,7 +54,7 @@ void Pop_Settings::Closed() {
 }
 
 void Pop_Settings::SwitchSound(bool isOn) {
-    MAudioManager::Instance().SetSoundIsOpen(isOn);
+    FuncButton_Audio::SetToggleSound(isOn);
 }
 
 void Pop_Settings::ChooseLanguage(MultiLanguageType language) {

@@ -26,12 +26,17 @@ void FloatPannel::Turn(bool isOn) {
     isOn_ = isOn;
     MaskButton->GetNode().SetActive(isOn);
     if (isOn) {
+        Animator->GetNode().SetActive(true);
         CheckButtonVisible();
         for (auto* const listener : GetNode().GetAllBelow<IFloatPanelListener>(true)) {
             listener->BeforeTurnOn();
         }
     }
     Animator->Play(isOn ? "TurnOn" : "TurnOff");
+}
+
+void FloatPannel::PutAway() {
+    Animator->GetNode().SetActive(false);
 }
 
 void FloatPannel::CheckButtonVisible() {

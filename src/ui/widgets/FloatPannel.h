@@ -31,6 +31,7 @@ public:
 private:
     void CheckButtonVisible();
     void Close() { Turn(false); }
+    void PutAway(); // at the end of TurnOff
 
     Ref<engine::Animator> Animator; // TurnOn, TurnOff
     Ref<engine::Button> MaskButton; // beside the panel: closes it
@@ -38,7 +39,7 @@ private:
     Ref<engine::Text> m_VerText;
     bool isOn_ = false;
 
-    FIELDS(FloatPannel, GameBase, Animator, MaskButton, m_LocalNotificationButton, m_VerText)
+    FIELDS(FloatPannel, GameBase, Animator, MaskButton, m_LocalNotificationButton, m_VerText, PutAway)
 };
 
 } // namespace cafe

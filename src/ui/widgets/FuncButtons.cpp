@@ -1,5 +1,6 @@
 #include "ui/widgets/FuncButtons.h"
 
+#include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/PopManager.h"
@@ -9,6 +10,7 @@ namespace cafe {
 COMPONENT(FuncButton_FloatPannelTurn);
 COMPONENT(FuncButton_GameMiji);
 COMPONENT(FuncButton_Settings);
+COMPONENT(FuncButton_Audio);
 COMPONENT(FuncButton_Menu);
 COMPONENT(FuncButton_ZoneShiftLeft);
 COMPONENT(FuncButton_ZoneShiftRight);
@@ -19,6 +21,29 @@ void FuncButton_GameMiji::OnClickButton() {
 
 void FuncButton_Settings::OnClickButton() {
     PopManager::Instance().Open(PopName::Pop_Settings);
+}
+
+void FuncButton_Audio::Shown() {
+    FuncButton::Shown();
+    UpdateState();
+}
+
+bool FuncButton_Audio::ToggleSound() {
+    return MAudioManager::Instance().SoundIsOpen();
+}
+void FuncButton_Audio::SetToggleSound(bool isOn) {
+    MAudioManager::Instance().SetSoundIsOpen(isOn);
+    if (Instance() != nullptr) {
+        Instance()->UpdateState();
+    }
+}
+
+void FuncButton_Audio::OnClickButton() {
+    SetToggleSound(!ToggleSound());
+}
+
+void FuncButton_Audio::UpdateState() {
+    UIDisplay->Display(ToggleSound() ? "IsOn" : "IsOff");
 }
 
 void FuncButton_Menu::OnClickButton() {

@@ -2,6 +2,7 @@
 
 #include "ui/BaseSceneNode.h"
 #include "ui/ScenesNavigation.h"
+#include "ui/widgets/DisplayObjectGroup.h"
 #include "ui/widgets/FloatPannel.h"
 
 // Function buttons that belong to no feature.
@@ -24,6 +25,22 @@ class FuncButton_GameMiji final : public FuncButton<FuncButton_GameMiji> {
 class FuncButton_Settings final : public FuncButton<FuncButton_Settings> {
     void OnClickButton() override;
     FIELDS(FuncButton_Settings, BaseFuncButton)
+};
+
+// Switches all sounds off and on.
+class FuncButton_Audio final : public FuncButton<FuncButton_Audio> {
+public:
+    void Shown() override;
+    static bool ToggleSound();
+    static void SetToggleSound(bool isOn); // the button on show follows
+
+private:
+    void OnClickButton() override;
+    void UpdateState();
+
+    Ref<DisplayObjectGroup> UIDisplay; // "IsOn" and "IsOff"
+
+    FIELDS(FuncButton_Audio, BaseFuncButton, UIDisplay)
 };
 
 // The shop, open at the decorations.

@@ -30,6 +30,15 @@ void PreinstallButton::SetPrice(std::int64_t price, std::string_view stateLanID,
     Price->SetText(GameExtends::ToSpriteText(spriteResName) + " " + amount);
     SetNeed("");
     Show(PreinstallButtonStyle::Purchase, State, stateLanID);
+    FitPrice();
+}
+
+// Long words make the whole line smaller, so that it stays on the button.
+void PreinstallButton::FitPrice() {
+    constexpr float kBorder = 14, kBetween = 12;
+    const float room = GetNode().Size().x - 2 * kBorder;
+    const float wanted = State->PreferredSize().x + kBetween + Price->PreferredSize().x;
+    Price->GetNode().Parent()->SetScale(wanted > room && room > 0 ? room / wanted : 1.0F);
 }
 
 void PreinstallButton::SetPriceWithFix(const Currency& currency, std::int64_t price, std::string_view stateLanID,

@@ -43,6 +43,7 @@ private:
     void Show(PreinstallButtonStyle style, const Ref<CustomImageText>& label, std::string_view textID);
     std::string Number(std::int64_t number) const;
     void SetNeed(const std::string& text);
+    void FitPrice();
     void OnClickButton() { onClick(); }
 
     Ref<UIButton> Button;

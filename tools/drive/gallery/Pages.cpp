@@ -128,8 +128,9 @@ void GalleryTexts::Tell() {
 
 void GalleryTexts::ChangeLanguage() {
     LanguageManager& texts = LanguageManager::Instance();
-    texts.ChangeLanguage(texts.Language() == MultiLanguageType::English ? MultiLanguageType::Chinese
-                                                                        : MultiLanguageType::English);
+    const bool isLast = texts.Language() == MultiLanguageType::Korean;
+    texts.ChangeLanguage(isLast ? MultiLanguageType::Chinese
+                                : static_cast<MultiLanguageType>(static_cast<int>(texts.Language()) + 1));
     Tell();
 }
 

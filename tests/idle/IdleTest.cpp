@@ -1,0 +1,105 @@
+#include "drive/Driver.h"
+#include "engine/Engine.h"
+#include "engine/anim/Moves.h"
+#include "engine/draw/Image.h"
+#include "engine/scene/Scene.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "game/Game.h"
+
+#include <gtest/gtest.h>
+
+#include <atomic>
+#include <cstdlib>
+#include <new>
+#include <sstream>
+
+// A program of its own, for it counts every piece of memory that is asked for, by any thread.
+namespace {
+std::atomic<std::uint64_t> taken = 0;
+}
+
+void* operator new(std::size_t size) {
+    ++taken;
+    if (void* const memory = std::malloc(size == 0 ? 1 : size)) {
+        return memory;
+    }
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept {
+    std::free(memory);
+}
+void operator delete(void* memory, std::size_t) noexcept {
+    std::free(memory);
+}
+
+namespace cafe {
+namespace {
+
+using namespace engine;
+
+EngineOptions Options() {
+    EngineOptions options;
+    options.content = ContentFolder();
+    options.saves =
+        std::filesystem::path(testing::TempDir()) / testing::UnitTest::GetInstance()->current_test_info()->name();
+    options.seed = 5;
+    options.sound = false;
+    std::filesystem::remove_all(options.saves);
+    std::filesystem::create_directories(options.saves);
+    return options;
+}
+
+// Frames out of `frames` that took memory.
+int Hungry(int frames) {
+    int hungry = 0;
+    for (int i = 0; i < frames; ++i) {
+        const std::uint64_t before = taken;
+        Engine::Get().Frame();
+        hungry += taken != before ? 1 : 0;
+    }
+    return hungry;
+}
+
+struct Waiter final : Component {
+    Routine Wait() {
+        co_await Until([] { return false; });
+    }
+    void Step() override {}
+    void LateStep() override {}
+    FIELDS(Waiter, Component)
+};
+
+TEST(IdleTest, AFrameThatChangesNothingTakesNoMemory) {
+    Engine engine(Options());
+    Node& canvas = Node::Make("Canvas");
+    canvas.Add<Canvas>();
+    for (int i = 0; i < 200; ++i) {
+        Node& button = Node::Make("Button", &canvas);
+        button.SetSize({90, 40});
+        button.Add<Image>();
+        button.Add<Button>();
+        button.Add<Text>().SetText(Format("客人 {}", i));
+        Waiter& waiter = button.Add<Waiter>();
+        waiter.StartRoutine(waiter.Wait());
+    }
+    Node& moving = Node::Make("Moving");
+    engine.Run(1);
+    EXPECT_EQ(Hungry(100), 0);
+    MoveBy(moving, {1, 0}, 1).ThereAndBack(kEndless);
+    engine.Run(1);
+    EXPECT_EQ(Hungry(100), 0) << "nor does a movement";
+}
+
+// Guests come, sit down and pay; nearly all frames lie between two such events.
+TEST(IdleTest, TheOpenHallSeldomTakesMemory) {
+    drive::Driver game(Options());
+    std::ostringstream out;
+    game.Do("enter", out);
+    game.Do("step 30", out);
+    EXPECT_LT(Hungry(1000), 200);
+}
+
+} // namespace
+} // namespace cafe
