@@ -65,6 +65,15 @@ TEST_F(VisitTest, TheFirstMinutesNeverLeaveThePlayerWithoutSomethingToDo) {
     EXPECT_LT(longest, 10);
 }
 
+// It takes the place of half a wall, and all taps beside it.
+TEST_F(VisitTest, TheSidePanelOpensOnlyWhenItIsWanted) {
+    ClosePops();
+    EXPECT_FALSE(Has(" Settings "));
+    Do("tap Menu");
+    Do("step 0.5");
+    EXPECT_TRUE(Has(" Settings "));
+}
+
 TEST_F(VisitTest, AFullHallHasAGuestOnEachOfItsTwelveSeats) {
     Do("goods goods_gold +2000000");
     Do("goods goods_vip +2000");

@@ -13,6 +13,7 @@ void FloatPannel::Created() {
     GameBase::Created();
     MaskButton->onClick.Add(this, &FloatPannel::Close);
     MaskButton->GetNode().SetActive(false);
+    PutAway();
 }
 
 void FloatPannel::Shown() {
