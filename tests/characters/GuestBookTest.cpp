@@ -4,6 +4,7 @@
 #include "characters/customers/CustomerController.h"
 #include "characters/customers/CustomerUserData.h"
 #include "config/tables/CustomerCfgs.h"
+#include "engine/draw/Camera.h"
 #include "goods/bag/BagGoodsOperation.h"
 
 namespace cafe {
@@ -111,6 +112,21 @@ TEST_F(Thoughts, OneAtATimeAndAWishStays) {
         Seconds(step.seconds);
         EXPECT_EQ(bubbles.BubbleState(), step.shown);
         EXPECT_TRUE(bubbles.GetNode().FindDeep(engine::EnumName(step.shown))->IsActive());
+    }
+}
+
+TEST_F(Thoughts, WordsStayOnTheScreenWhereverHeWalks) {
+    bubbles.ShowBubble_NoLike("Nothing for me here, so I'm off again.");
+    const engine::Node& words = *bubbles.GetNode().FindDeep("NotHaveLikeGameBubble")->FindDeep("Body");
+    const Rect view = engine::Camera::Main().View();
+    const float middle = view.Min().x + view.width / 2;
+    constexpr float kSwelling = 0.05F;
+    for (const float x : {middle, view.Min().x + 0.4F, view.Min().x + view.width - 0.4F, middle}) {
+        guest.GetNode().SetWorldPosition(Vec3(x, 0, 0));
+        Frames(2);
+        const Rect seen = words.WorldRect();
+        EXPECT_GE(seen.Min().x, view.Min().x - kSwelling) << x;
+        EXPECT_LE(seen.Min().x + seen.width, view.Min().x + view.width + kSwelling) << x;
     }
 }
 

@@ -30,6 +30,17 @@ TEST(Ref, IsEmptyFromTheMomentItsTargetIsGoneEvenWhenThePlaceIsUsedAgain) {
     EXPECT_NE(ref.Id(), second->Id());
 }
 
+// A mistake costs the step in which it is made, not the game.
+TEST(Ref, ToUseWhatIsGoneIsAnErrorThatNamesIt) {
+    const Ref<Ear> nobody;
+    try {
+        nobody->Hear();
+        ADD_FAILURE() << "somebody heard it";
+    } catch (const std::exception& error) {
+        EXPECT_NE(std::string(error.what()).find("Ear"), std::string::npos) << error.what();
+    }
+}
+
 TEST(Callback, AreEqualWhenTheyCallTheSameMethodOfTheSameObject) {
     std::string heard;
     Ear a(heard), b(heard);

@@ -15,18 +15,18 @@ TEST(Content, HasNoMistakes) {
     options.saves = testing::TempDir();
     options.sound = false;
     engine::Engine engine(options);
-    for (const auto &file : std::filesystem::directory_iterator(options.content)) {
+    for (const auto& file : std::filesystem::directory_iterator(options.content)) {
         if (file.path().extension() == ".pack") {
             ASSERT_TRUE(engine::Bundles::Get().LoadNow(file.path().stem()));
         }
     }
     const std::vector<std::string> templates = engine::Bundles::Get().Names("screen");
     ASSERT_FALSE(templates.empty());
-    for (const std::string &name : templates) {
+    for (const std::string& name : templates) {
         if (name == "Palette") {
             continue;
         }
-        for (const std::string &mistake : engine::Templates::Get().Check(name)) {
+        for (const std::string& mistake : engine::Templates::Get().Check(name)) {
             ADD_FAILURE() << name << ": " << mistake;
         }
     }

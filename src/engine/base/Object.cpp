@@ -1,5 +1,7 @@
 #include "engine/base/Object.h"
 
+#include <stdexcept>
+#include <string>
 #include <vector>
 
 namespace engine {
@@ -59,6 +61,14 @@ std::size_t Object::Count() {
 Object* detail::Resolve(std::uint32_t slot, std::uint64_t id) {
     const Slot& found = TheTable().slots[slot];
     return found.id == id ? found.object : nullptr;
+}
+
+// `where` ends with "[with T = cafe::Pop_Skin]".
+void detail::ThrowMissing(const char* where) {
+    std::string type = where;
+    type = type.substr(type.rfind(" = ") + 3);
+    type.pop_back();
+    throw std::runtime_error("there is no " + type);
 }
 
 } // namespace engine

@@ -40,9 +40,10 @@ private:
 
 namespace detail {
 Object* Resolve(std::uint32_t slot, std::uint64_t id);
+[[noreturn]] void ThrowMissing(const char* where);
 } // namespace detail
 
-// Points to an object as long as it is there.
+// Points to an object as long as it is there. Using one that isn't is an error, which ends the step that made it.
 template <class T>
 class Ref {
 public:
@@ -62,8 +63,14 @@ public:
         : Ref(static_cast<T*>(other.Get())) {}
 
     T* Get() const { return id_ != 0 && detail::Resolve(slot_, id_) != nullptr ? pointer_ : nullptr; }
-    T* operator->() const { return Get(); }
-    T& operator*() const { return *Get(); }
+    T* operator->() const {
+        T* const object = Get();
+        if (object == nullptr) {
+            detail::ThrowMissing(__PRETTY_FUNCTION__);
+        }
+        return object;
+    }
+    T& operator*() const { return *operator->(); }
     explicit operator bool() const { return Get() != nullptr; }
 
     // The identity stays readable after the object is gone, so that what belonged to it can still be found.
