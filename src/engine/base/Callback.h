@@ -78,7 +78,8 @@ public:
         try {
             kept.call_(kept, args...);
         } catch (const std::exception& e) {
-            log::Error("callback", "{}", e.what());
+            const Object* const owner = kept.Owner();
+            log::Error("callback", "{}{}", owner != nullptr ? owner->Whereabouts() + ": " : "", e.what());
         }
     }
 

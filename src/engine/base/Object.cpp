@@ -1,7 +1,9 @@
 #include "engine/base/Object.h"
 
+#include <boost/core/demangle.hpp>
 #include <stdexcept>
 #include <string>
+#include <typeinfo>
 #include <vector>
 
 namespace engine {
@@ -52,6 +54,10 @@ void Object::SetGone() {
     Table& table = TheTable();
     table.slots[slot_] = {};
     table.free.push_back(slot_);
+}
+
+std::string Object::Whereabouts() const {
+    return boost::core::demangle(typeid(*this).name());
 }
 
 std::size_t Object::Count() {

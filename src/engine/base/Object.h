@@ -3,6 +3,7 @@
 #include "engine/base/Fields.h"
 
 #include <cstdint>
+#include <string>
 #include <type_traits>
 
 namespace engine {
@@ -20,6 +21,9 @@ public:
     std::uint64_t Id() const { return id_; }
     // Gone for everybody else, though its memory may last until the end of the frame.
     bool IsGone() const { return gone_; }
+
+    // What it is and where, for the log.
+    virtual std::string Whereabouts() const;
 
     // How many objects there are now; leaks show here.
     static std::size_t Count();

@@ -1,5 +1,8 @@
 #include "engine/draw/Texture.h"
 
+#include <sys/mman.h>
+#include <unistd.h>
+
 namespace engine {
 namespace {
 
@@ -78,6 +81,19 @@ const std::shared_ptr<Texture>& Texture::Half() {
     ColorEdges(half_->OwnPixels(), half_->width_, half_->height_);
     half_->Changed();
     return half_;
+}
+
+void Texture::Rest() const {
+#ifdef MADV_PAGEOUT
+    if (own_.empty()) {
+        const auto page = static_cast<std::uintptr_t>(sysconf(_SC_PAGESIZE));
+        const auto begin = (reinterpret_cast<std::uintptr_t>(pixels_) + page - 1) / page * page;
+        const auto end = reinterpret_cast<std::uintptr_t>(pixels_ + static_cast<std::size_t>(width_) * height_);
+        if (end > begin) {
+            madvise(reinterpret_cast<void*>(begin), end - begin, MADV_PAGEOUT);
+        }
+    }
+#endif
 }
 
 const std::shared_ptr<Texture>& Texture::Silhouette() {

@@ -29,6 +29,9 @@ public:
     void Changed() { ++version_; }
     std::uint32_t Version() const { return version_; }
 
+    // Somebody has a copy: pixels that lie in a file may leave the memory. They come back by themselves when read.
+    void Rest() const;
+
     // The same at half the size, each pixel the average of four, made when it is first asked for: a picture shown
     // small is clean and quick to draw that way. None when a side can't be halved.
     const std::shared_ptr<Texture>& Half();

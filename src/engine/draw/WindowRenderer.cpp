@@ -76,6 +76,7 @@ SDL_Texture* GraphicsRenderer::CopyOf(const std::shared_ptr<Texture>& texture) {
     if (copy.version != texture->Version()) {
         copy.version = texture->Version();
         SDL_UpdateTexture(copy.texture.get(), nullptr, texture->Pixels(), texture->Width() * 4);
+        texture->Rest();
     }
     return copy.texture.get();
 }

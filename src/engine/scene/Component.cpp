@@ -4,6 +4,10 @@
 
 namespace engine {
 
+std::string Component::Whereabouts() const {
+    return node_ != nullptr ? node_->Path() : Object::Whereabouts();
+}
+
 void Component::SetEnabled(bool enabled) {
     if (enabled_ == enabled) {
         return;

@@ -18,6 +18,7 @@ public:
     ~Component() override = default;
 
     Node& GetNode() const { return *node_; }
+    std::string Whereabouts() const override;
     bool IsEnabled() const { return enabled_; }
     void SetEnabled(bool enabled);
     // Enabled, and its node is active with all nodes above it.
