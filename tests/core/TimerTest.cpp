@@ -106,7 +106,7 @@ TEST_F(TimerTest, AFailureOrAnOwnerThatIsGoneStopsNobodyElse) {
     owner.reset();
     Frames(3);
     EXPECT_EQ(rings, "a0.02");
-    EXPECT_EQ(TakeLog(), "[callback] oh\n");
+    EXPECT_EQ(TakeLog(), "[callback] cafe::TimerManager: oh\n");
 }
 
 } // namespace
