@@ -129,7 +129,8 @@ engine::Routine GameView_Main::ICheckWelCome() {
     const auto isOver = std::make_shared<bool>(false);
     GameFactoryManager::Find<OtherFactory>()->CreateWelCome(UIManager::PopParent(), daily._DailyHall.loginDays,
                                                             {this, [isOver] { *isOver = true; }});
-    co_await Until([isOver] { return *isOver; });
+    const Until isGreeted([isOver] { return *isOver; });
+    co_await isGreeted;
 }
 
 void GameView_Main::OnStartEnterHall() {
