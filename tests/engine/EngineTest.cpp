@@ -1,3 +1,5 @@
+#include "../TestFolder.h"
+
 #include "engine/Engine.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Image.h"
@@ -92,7 +94,7 @@ struct EngineTest : testing::Test {
     static EngineOptions Options() {
         EngineOptions options;
         options.content = "/nowhere/content";
-        options.saves = std::filesystem::path(testing::TempDir()) / "engine";
+        options.saves = TestFolder("engine");
         options.size = {320, 569};
         options.sound = false;
         return options;

@@ -1,8 +1,10 @@
-#include "engine/files/Workers.h"
+#include "../TestFolder.h"
+
 #include "TestWorld.h"
 #include "engine/files/Bundles.h"
 #include "engine/files/Files.h"
 #include "engine/files/Preferences.h"
+#include "engine/files/Workers.h"
 
 #include <gtest/gtest.h>
 
@@ -17,7 +19,7 @@ namespace {
 namespace fs = std::filesystem;
 
 struct WorkersTest : testing::Test {
-    fs::path folder = fs::path(testing::TempDir()) / testing::UnitTest::GetInstance()->current_test_info()->name();
+    fs::path folder = TestFolder("workers");
     Workers workers{3};
 
     WorkersTest() {

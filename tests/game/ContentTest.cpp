@@ -1,3 +1,5 @@
+#include "../TestFolder.h"
+
 #include "engine/Engine.h"
 #include "engine/files/Bundles.h"
 #include "engine/templates/Templates.h"
@@ -12,7 +14,8 @@ namespace {
 TEST(Content, HasNoMistakes) {
     engine::EngineOptions options;
     options.content = ContentFolder();
-    options.saves = testing::TempDir();
+    options.saves = TestFolder("content");
+    std::filesystem::create_directories(options.saves);
     options.sound = false;
     engine::Engine engine(options);
     for (const auto& file : std::filesystem::directory_iterator(options.content)) {

@@ -1,3 +1,5 @@
+#include "../TestFolder.h"
+
 #include "drive/Driver.h"
 #include "game/Game.h"
 
@@ -16,8 +18,7 @@ struct DriverTest : testing::Test {
     DriverTest() {
         engine::EngineOptions options;
         options.content = ContentFolder();
-        options.saves =
-            std::filesystem::path(testing::TempDir()) / testing::UnitTest::GetInstance()->current_test_info()->name();
+        options.saves = TestFolder("driver");
         options.seed = 3;
         options.sound = false;
         std::filesystem::remove_all(options.saves);

@@ -1,3 +1,5 @@
+#include "../TestFolder.h"
+
 #include "drive/Driver.h"
 #include "game/Game.h"
 
@@ -14,7 +16,7 @@ protected:
     GalleryTest() {
         engine::EngineOptions options;
         options.content = ContentFolder();
-        options.saves = std::filesystem::path(testing::TempDir()) / "gallery";
+        options.saves = TestFolder("gallery");
         options.seed = 7;
         options.sound = false;
         std::filesystem::create_directories(options.saves);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "../TestFolder.h"
+
 #include "drive/Driver.h"
 #include "game/Game.h"
 
@@ -13,7 +15,7 @@ namespace fs = std::filesystem;
 
 // Plays the whole game as a script does. Each test begins in the open hall.
 struct HallPlayer : testing::Test {
-    fs::path saves = fs::path(testing::TempDir()) / Unique();
+    fs::path saves = TestFolder("hall");
     std::unique_ptr<drive::Driver> game;
 
     HallPlayer() { Open(); }
@@ -22,9 +24,6 @@ struct HallPlayer : testing::Test {
         fs::remove_all(saves);
     }
 
-    static std::string Unique() {
-        return std::string("hall-") + testing::UnitTest::GetInstance()->current_test_info()->name();
-    }
     void Open() {
         game.reset();
         fs::create_directories(saves);

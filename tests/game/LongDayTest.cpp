@@ -1,3 +1,5 @@
+#include "../TestFolder.h"
+
 #include "characters/customers/CustomerFactory.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/PcGameCfgs.h"
@@ -51,7 +53,7 @@ struct LongDayTest : testing::Test {
     LongDayTest() {
         engine::EngineOptions options;
         options.content = ContentFolder();
-        options.saves = std::filesystem::path(testing::TempDir()) / "long-day";
+        options.saves = TestFolder("long-day");
         options.seed = 24;
         options.sound = false;
         std::filesystem::remove_all(options.saves);

@@ -1,3 +1,5 @@
+#include "../TestFolder.h"
+
 #include "drive/Driver.h"
 #include "engine/Engine.h"
 #include "engine/anim/Moves.h"
@@ -49,8 +51,7 @@ using namespace engine;
 EngineOptions Options() {
     EngineOptions options;
     options.content = ContentFolder();
-    options.saves =
-        std::filesystem::path(testing::TempDir()) / testing::UnitTest::GetInstance()->current_test_info()->name();
+    options.saves = TestFolder("idle");
     options.seed = 5;
     options.sound = false;
     std::filesystem::remove_all(options.saves);

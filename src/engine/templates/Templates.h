@@ -54,6 +54,7 @@ private:
 
     const Blueprint* Find(std::string_view name, std::string_view bundle);
     const Doc* Source(std::string_view name, std::string_view bundle);
+    static bool IsComponentName(std::string_view key); // a component, not a word for the node itself
     Doc Expand(const Doc& doc);
     Doc ExpandAlone(const Doc& doc);
     void Apply(Doc& base, const Doc& changes, bool isTop);
