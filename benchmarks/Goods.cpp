@@ -1,9 +1,9 @@
+#include "Options.h"
+
 #include "config/tables/SubbranchCfgs.h"
 #include "core/MEventCentre.h"
 #include "cvgame/ProtoBufConfigData.pb.h"
-#include "engine/Engine.h"
 #include "engine/files/Bundles.h"
-#include "game/Game.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "goods/bag/InBagItemUserData.h"
 #include "goods/conditions/ConditionHelper.h"
@@ -28,15 +28,6 @@ struct World {
     }
     ~World() { Singletons::DisposeAll(); }
 
-    static engine::EngineOptions Options() {
-        engine::EngineOptions options;
-        options.content = ContentFolder();
-        options.saves = std::filesystem::temp_directory_path() / "cafe-benchmarks" / "goods";
-        options.sound = false;
-        std::filesystem::remove_all(options.saves);
-        std::filesystem::create_directories(options.saves);
-        return options;
-    }
     engine::Engine engine{Options()};
 };
 

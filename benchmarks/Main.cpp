@@ -1,6 +1,7 @@
+#include "Options.h"
+
 #include "characters/customers/CustomerFactory.h"
 #include "drive/Driver.h"
-#include "engine/Engine.h"
 #include "engine/anim/Animator.h"
 #include "engine/anim/Moves.h"
 #include "engine/base/Log.h"
@@ -11,7 +12,6 @@
 #include "engine/templates/Templates.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Canvas.h"
-#include "game/Game.h"
 #include "goods/GoodsFactory.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/scene/HallSceneNode.h"
@@ -27,17 +27,6 @@
 namespace {
 
 using namespace engine;
-
-EngineOptions Options(const char* name) {
-    EngineOptions options;
-    options.content = cafe::ContentFolder();
-    options.saves = std::filesystem::temp_directory_path() / "cafe-benchmarks" / name;
-    options.seed = 1;
-    options.sound = false;
-    std::filesystem::remove_all(options.saves);
-    std::filesystem::create_directories(options.saves);
-    return options;
-}
 
 double Megabytes() {
     std::ifstream pages("/proc/self/statm");
@@ -60,7 +49,7 @@ private:
 
 // A scene far busier than the hall: 2,000 plain things of which 300 move, 60 people on their way, 200 texts.
 struct Crowd {
-    Engine engine{Options("crowd")};
+    Engine engine{Options()};
 
     Crowd() {
         for (const char* bundle : {"global", "hall", "people", "kit"}) {
@@ -122,7 +111,7 @@ BENCHMARK(CrowdPicture)->Unit(benchmark::kMillisecond);
 
 // The café as it is played, after two minutes.
 struct Hall {
-    drive::Driver game{Options("hall")};
+    drive::Driver game{Options()};
 
     Hall() {
         std::ostringstream out;
@@ -195,7 +184,7 @@ BENCHMARK(BusyHallPicture)->Unit(benchmark::kMillisecond);
 
 void Start(benchmark::State& state) {
     for (auto _ : state) {
-        Engine engine(Options("start"));
+        Engine engine(Options());
         const auto game = cafe::StartGame();
         engine.Frame();
         benchmark::DoNotOptimize(engine.TakePicture());

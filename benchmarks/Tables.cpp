@@ -1,6 +1,6 @@
+#include "Options.h"
+
 #include "config/tables/HallDecoratCfgs.h"
-#include "engine/Engine.h"
-#include "game/Game.h"
 #include "startup/GameDataManager.h"
 
 #include <benchmark/benchmark.h>
@@ -9,15 +9,6 @@
 namespace {
 
 using namespace cafe;
-
-engine::EngineOptions Options() {
-    engine::EngineOptions options;
-    options.content = ContentFolder();
-    options.saves = std::filesystem::temp_directory_path() / "cafe-benchmarks" / "tables";
-    options.sound = false;
-    std::filesystem::create_directories(options.saves);
-    return options;
-}
 
 void LoadAllTables(benchmark::State& state) {
     engine::Engine engine(Options());

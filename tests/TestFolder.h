@@ -5,7 +5,7 @@
 #include <unistd.h>
 #include <vector>
 
-// For the files of a test: its own, however many tests run side by side. It goes when the program ends.
+// An empty folder for the files of a test: its own, however many tests run side by side. It goes when the program ends.
 inline std::filesystem::path TestFolder(const std::string& name) {
     struct Folders : std::vector<std::filesystem::path> {
         ~Folders() {
@@ -16,6 +16,9 @@ inline std::filesystem::path TestFolder(const std::string& name) {
         }
     };
     static Folders folders;
-    return folders.emplace_back(std::filesystem::temp_directory_path() /
-                                ("cafe-" + name + "-" + std::to_string(getpid())));
+    const std::filesystem::path& folder = folders.emplace_back(std::filesystem::temp_directory_path() /
+                                                               ("cafe-" + name + "-" + std::to_string(getpid())));
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directories(folder);
+    return folder;
 }

@@ -1,6 +1,7 @@
 #include "core/ExtendMethods.h"
 
 #include "core/LLog.h"
+#include "engine/base/HexColor.h"
 #include "engine/text/Utf.h"
 
 #include <charconv>
@@ -97,13 +98,7 @@ Color ExtendMethods::ToColor(std::string_view html) {
     for (const char digit : html) {
         digits.append(html.size() <= 4 ? 2 : 1, digit); // "F80" is short for "FF8800"
     }
-    std::uint32_t number = 0;
-    const char* const end = digits.data() + digits.size();
-    const auto [read, error] = std::from_chars(digits.data(), end, number, 16);
-    if (error != std::errc() || read != end || (digits.size() != 6 && digits.size() != 8)) {
-        return {};
-    }
-    return digits.size() == 6 ? Color::Hex(number) : Color::Hex(number >> 8U, static_cast<float>(number & 255U) / 255);
+    return engine::HexColor(digits).value_or(Color{});
 }
 
 std::string ExtendMethods::FilterEmoji(std::string_view text) {

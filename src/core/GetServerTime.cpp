@@ -3,6 +3,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/time/Clock.h"
 
+#include <chrono>
 #include <cmath>
 
 namespace cafe {
@@ -14,7 +15,7 @@ constexpr std::string_view kUtcOffset = "utcOffset";
 
 // Rounded down, also before 1970.
 std::int64_t Days(std::int64_t seconds) {
-    return seconds / kDay - (seconds % kDay < 0 ? 1 : 0);
+    return std::chrono::floor<std::chrono::days>(std::chrono::seconds(seconds)).count();
 }
 std::int64_t WholeSecondsSinceStart() {
     return static_cast<std::int64_t>(std::floor(Clock::Get().Real() + 1e-6));

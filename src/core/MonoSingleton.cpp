@@ -1,19 +1,17 @@
 #include "core/MonoSingleton.h"
 
+#include "core/ExtendScene.h"
+
 #include <boost/core/demangle.hpp>
 
 namespace cafe {
 
 engine::Node& NodeAtPath(std::string_view path) {
-    engine::Node* node = nullptr;
-    while (!path.empty()) {
-        const std::size_t slash = path.find('/');
-        const std::string_view name = path.substr(0, slash);
-        path = slash == std::string_view::npos ? "" : path.substr(slash + 1);
-        engine::Node* const next = node == nullptr ? engine::Scene::Get().Find(name) : node->Find(name);
-        node = next != nullptr ? next : &engine::Node::Make(std::string(name), node);
-    }
-    return *node;
+    const std::size_t slash = path.find('/');
+    const std::string_view name = path.substr(0, slash);
+    engine::Node* const found = engine::Scene::Get().Find(name);
+    engine::Node& top = found != nullptr ? *found : engine::Node::Make(std::string(name));
+    return slash == std::string_view::npos ? top : *ExtendMethods::GetChild(&top, path.substr(slash + 1), true);
 }
 
 std::string SimpleName(const std::type_info& type) {

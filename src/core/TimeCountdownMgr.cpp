@@ -1,10 +1,9 @@
 #include "core/TimeCountdownMgr.h"
 
+#include "core/ExtendMethods.h"
 #include "core/GetServerTime.h"
 #include "engine/files/Preferences.h"
 #include "engine/time/Clock.h"
-
-#include <charconv>
 
 namespace cafe {
 namespace {
@@ -12,10 +11,7 @@ namespace {
 constexpr std::string_view timeKey = "GameTimeStamp";
 
 std::int64_t StoredDay() {
-    const std::string text = SavedTexts::Instance().Get(timeKey, "0");
-    std::int64_t stamp = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), stamp);
-    return error == std::errc() && end == text.data() + text.size() ? stamp : 0;
+    return ExtendMethods::ToLong(SavedTexts::Instance().Get(timeKey, "0"));
 }
 
 } // namespace

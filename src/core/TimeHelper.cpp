@@ -3,12 +3,13 @@
 #include "core/LLog.h"
 #include "engine/time/Clock.h"
 
+#include <chrono>
+
 namespace cafe {
 
 int TimeHelper::GetWeek(std::int64_t timeStamp, bool useGTM8) {
-    const std::int64_t seconds = timeStamp + (useGTM8 ? 28800 : 0);
-    const std::int64_t day = seconds / 86400 - (seconds % 86400 < 0 ? 1 : 0);
-    return static_cast<int>(((day + 4) % 7 + 7) % 7); // day 0 was a Thursday
+    const std::chrono::sys_seconds moment(std::chrono::seconds(timeStamp + (useGTM8 ? 28800 : 0)));
+    return static_cast<int>(std::chrono::weekday(std::chrono::floor<std::chrono::days>(moment)).c_encoding());
 }
 
 std::tm TimeHelper::ConvertIntDatetime(std::int64_t utc) {

@@ -60,6 +60,14 @@ struct Engine::Services {
         Camera::SetScreenSize(options.size);
     }
 
+    void Draw(Renderer& target, Work& work) {
+        list.Begin(Camera::Main().WorldToScreen(), target.Size());
+        order.Draw(list);
+        target.Draw(list, kBackground);
+        work.drawingCalls = list.BatchCount();
+        ++work.pictures;
+    }
+
     Clock clock;
     Random random;
     Workers workers;
@@ -117,13 +125,13 @@ void Engine::Frame(bool draws) {
 }
 
 void Engine::Run(double seconds) {
-    const auto frames = std::llround(seconds / Clock::kFrame);
     if (away_) {
         Clock& clock = services_->clock;
         clock.SetReal(clock.Real() + seconds);
         clock.SetUtc(clock.Utc() + std::llround(seconds));
         return;
     }
+    const auto frames = std::llround(seconds / Clock::kFrame);
     for (std::int64_t i = 0; i < frames && !quit_; ++i) {
         Frame();
     }
@@ -141,11 +149,7 @@ void Engine::Draw() {
     }
     const Measure measure(work_.pictureSeconds);
     services_->drawnLook = services_->scene.LookVersion();
-    services_->list.Begin(Camera::Main().WorldToScreen(), target.Size());
-    services_->order.Draw(services_->list);
-    target.Draw(services_->list, kBackground);
-    work_.drawingCalls = services_->list.BatchCount();
-    ++work_.pictures;
+    services_->Draw(target, work_);
 }
 
 std::vector<std::uint32_t> Engine::TakePicture() {
@@ -153,11 +157,7 @@ std::vector<std::uint32_t> Engine::TakePicture() {
     const auto renderer = MakeSoftwareRenderer(static_cast<int>(size.x), static_cast<int>(size.y));
     const Measure measure(work_.pictureSeconds);
     services_->layout.Update();
-    services_->list.Begin(Camera::Main().WorldToScreen(), size);
-    services_->order.Draw(services_->list);
-    renderer->Draw(services_->list, kBackground);
-    work_.drawingCalls = services_->list.BatchCount();
-    ++work_.pictures;
+    services_->Draw(*renderer, work_);
     return renderer->Pixels();
 }
 

@@ -12,14 +12,15 @@ public:
     using key_type = std::string;
     using mapped_type = T;
 
-    T* Find(std::string_view key) {
-        for (auto& [name, value] : entries_) {
+    const T* Find(std::string_view key) const {
+        for (const auto& [name, value] : entries_) {
             if (name == key) {
                 return &value;
             }
         }
         return nullptr;
     }
+    T* Find(std::string_view key) { return const_cast<T*>(std::as_const(*this).Find(key)); }
     T& Add(std::string_view key, T value) { return entries_.emplace_back(key, std::move(value)).second; }
 
     auto begin() { return entries_.begin(); }

@@ -8,7 +8,7 @@
 #include "platform/Tools.h"
 #include "platform/VexSDK.h"
 
-#include <cmath>
+#include <cstdlib>
 
 namespace cafe {
 namespace {
@@ -21,10 +21,6 @@ struct ServerTimeSetting {
 
     RECORD(ServerTimeSetting, httpHosts, ntpHosts)
 };
-
-std::int64_t SinceStart() {
-    return std::llround(std::floor(engine::Clock::Get().Real() + 1e-6));
-}
 
 void TellDeviceTime(const Callback<const ReqTimeResult&>& answer) {
     Loom::QueueOnMainThread([=] { answer({0, "", engine::Clock::Get().Utc(), "device"}); });
@@ -109,7 +105,7 @@ void ServerTimeQuery::HttpCame(const ReqTimeResult& result) {
     Log::i(Format("==={} : {}", result.url, result.reqTime));
     Answer& place = httpTime1_ ? httpTime2_ : httpTime1_;
     if (!place) {
-        place = result.reqTime - SinceStart();
+        place = result.reqTime - GetServerTime::Now();
     }
     CheckTime();
 }
@@ -120,7 +116,7 @@ void ServerTimeQuery::NtpCame(const ReqTimeResult& result) {
         return;
     }
     --ntpAsked_;
-    ntpTime_ = result.reqTime - SinceStart();
+    ntpTime_ = result.reqTime - GetServerTime::Now();
     CheckTime();
 }
 
@@ -144,7 +140,7 @@ bool ServerTimeQuery::Compare(const Answer& a, const Answer& b, Pair pair) {
         return false;
     }
     if (std::abs(*a - *b) <= kTolerance) {
-        GetServerTime::Instance().Agree(*a + SinceStart());
+        GetServerTime::Instance().Agree(*a + GetServerTime::Now());
         return true;
     }
     AnalyticsGA::OnEvent("服务器时间异常",

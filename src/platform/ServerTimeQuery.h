@@ -23,8 +23,8 @@ public:
 
 private:
     enum class Pair { None = -1, Http = 1, Http1AndNtp = 2, Http2AndNtp = 3 };
-    // The time that somebody told, as what the seconds since the start have to be added to. So answers that came at
-    // different moments can be compared.
+    // The time that somebody told, as how far it is ahead of the game's clock. So answers that came at different
+    // moments can be compared.
     using Answer = std::optional<std::int64_t>;
 
     void ReadSources();

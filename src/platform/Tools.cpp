@@ -4,7 +4,9 @@
 #include "core/KeyValueTools.h"
 #include "platform/VexSDK.h"
 
+#include <boost/algorithm/hex.hpp>
 #include <cctype>
+#include <chrono>
 #include <openssl/evp.h>
 #include <random>
 
@@ -45,10 +47,6 @@ const T& Once(std::optional<T>& kept, F ask) {
         kept = ask();
     }
     return *kept;
-}
-
-std::string TwoDigits(std::int64_t number) {
-    return (number < 10 ? "0" : "") + std::to_string(number);
 }
 
 } // namespace
@@ -138,7 +136,7 @@ std::string Tools::GetDeviceID() {
 }
 
 std::int64_t Tools::GetDayFormTimeStamp(std::int64_t timestamp) {
-    return timestamp / 86400 - (timestamp % 86400 < 0 ? 1 : 0);
+    return std::chrono::floor<std::chrono::days>(std::chrono::seconds(timestamp)).count();
 }
 
 std::tm Tools::GetDateTime(std::int64_t timeStamp, bool toLocal) {
@@ -157,7 +155,7 @@ std::int64_t Tools::InstallDay() {
 std::string Tools::FormatTime1(std::int64_t value, bool isHMSFomart) {
     value = std::max<std::int64_t>(value, 0);
     const std::int64_t hours = value / 3600 % 24;
-    const std::string rest = TwoDigits(value / 60 % 60) + ":" + TwoDigits(value % 60);
+    const std::string rest = ExtendMethods::ToMinSecond(value % 3600);
     if (hours > 0) {
         return std::to_string(hours) + ":" + rest;
     }
@@ -172,9 +170,7 @@ std::string Tools::md5(std::string_view source) {
     std::array<unsigned char, 16> digest{};
     EVP_Digest(source.data(), source.size(), digest.data(), nullptr, EVP_md5(), nullptr);
     std::string digits;
-    for (const unsigned char byte : digest) {
-        digits += {"0123456789abcdef"[byte >> 4U], "0123456789abcdef"[byte & 15U]};
-    }
+    boost::algorithm::hex_lower(digest, std::back_inserter(digits));
     return digits;
 }
 

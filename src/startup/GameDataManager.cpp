@@ -45,9 +45,8 @@
 #include "config/tables/VipRoomDecCfgs.h"
 #include "core/LLog.h"
 #include "engine/files/Bundles.h"
+#include "startup/LogMilliseconds.h"
 #include "startup/saves/BaseUserData.h"
-
-#include <chrono>
 
 namespace cafe {
 
@@ -108,18 +107,13 @@ void GameDataManager::LoadConfig() {
     if (self.isLoadConfig_) {
         return;
     }
-    const auto start = std::chrono::steady_clock::now();
+    const LogMilliseconds time("==FromProtoBuf Config Load total: ");
     engine::Bundles::Get().LoadNow("resources");
     engine::Bundles::Get().LoadNow("gamedatas");
 #define CAFE_LOAD(Table) Load(self.tables_->Table);
     CAFE_TABLES(CAFE_LOAD)
 #undef CAFE_LOAD
     CheckSettings(GameSetting(), MOBAGameSetting());
-
-    const auto time = std::chrono::steady_clock::now() - start;
-    engine::log::WriteLine(engine::log::Level::Info,
-                           Format("==FromProtoBuf Config Load total: {} ms",
-                                  std::chrono::duration_cast<std::chrono::milliseconds>(time).count()));
     self.isLoadConfig_ = true;
 }
 

@@ -3,12 +3,11 @@
 #include "core/TimeCountdownMgr.h"
 #include "core/TimeHelper.h"
 #include "startup/GameDataManager.h"
+#include "startup/LogMilliseconds.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 #include "startup/saves/RecordList.h"
 #include "startup/saves/SLTools.h"
 #include "startup/saves/TempUserData.h"
-
-#include <chrono>
 
 // The hub's records; its tables are in GameDataManager.cpp.
 namespace cafe {
@@ -58,17 +57,13 @@ AnyUserData& GameDataManager::RecordAt(std::size_t place) {
 }
 
 void GameDataManager::LoadUserData() {
-    const auto start = std::chrono::steady_clock::now();
+    const LogMilliseconds time("==FromJson UserData Load total: ");
     for (std::size_t place = 0; place < RecordList::kReadAtStart; ++place) {
         if (RecordList::Find(place) != nullptr) {
             Instance().RecordAt(place);
         }
     }
     Instance().old_.clear();
-    const auto time = std::chrono::steady_clock::now() - start;
-    engine::log::WriteLine(engine::log::Level::Info,
-                           Format("==FromJson UserData Load total: {} ms",
-                                  std::chrono::duration_cast<std::chrono::milliseconds>(time).count()));
 }
 
 // Screens that are just being taken down may still look at their records.

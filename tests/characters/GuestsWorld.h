@@ -1,17 +1,13 @@
 #pragma once
 
-#include "../ui/ScreensWorld.h"
+#include "../hall/CafeWorld.h"
 
 #include "characters/customers/CustomerFactory.h"
 #include "characters/walkers/AStarAgentForCharacter.h"
-#include "core/GetServerTime.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/economy/PcGameUserData.h"
 #include "hall/scene/HallPCController.h"
 #include "hall/scene/HallSceneNode.h"
-#include "startup/GameDataManager.h"
-#include "startup/saves/GameDataSaveBufferHelper.h"
-#include "startup/saves/SLTools.h"
 
 namespace cafe {
 
@@ -25,23 +21,13 @@ protected:
 };
 
 // A hall with the first desks, as the game makes it, and nobody in it.
-class GuestsWorld : public ScreensWorld {
+class GuestsWorld : public CafeWorld {
 protected:
     using Condition = CustomerBehaviorCondition;
 
     GuestsWorld() {
         using engine::Doc;
-        engine::Scene::Get().Root().FindDeep("HallButton")->Destroy(); // it lies over everything
-        for (const char* const bundle : {"resources", "gamedatas", "roleicon"}) {
-            EXPECT_TRUE(engine::Bundles::Get().LoadNow(bundle));
-        }
-        SLTools::Init();
-        GameDataManager::LoadConfig();
-        GameDataManager::Init_GlobalGoodsManifest();
-        GameDataSaveBufferHelper::Start();
-        GameDataManager::LoadUserData();
-        GetServerTime::Instance().Agree(1'800'000'000);
-        GameFactoryManager::Instance().Init();
+        StartFactories();
         const Doc hall = Doc::MakeMap({{"use", Doc::MakeText("HallScene")}});
         engine::Templates::Get().Add(
             "GameView_Main",
@@ -67,7 +53,6 @@ protected:
         const Vec2 bubble = guest.Bubbles().GetNode().WorldPosition() + Vec3(0, 0.45F);
         Tap((bubble - engine::Camera::Main().View().Center()) * 100);
     }
-    void Seconds(float seconds) { Frames(static_cast<int>(seconds * 60)); }
     template <class F>
     bool Until(F condition, float seconds = 30) {
         for (int i = 0; i < static_cast<int>(seconds * 60) && !condition(); ++i) {

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "../TestFolder.h"
+
 #include "core/Singleton.h"
 #include "engine/base/Log.h"
 #include "engine/files/Bundles.h"
 #include "pack/Bundle.h"
 
-#include <filesystem>
 #include <google/protobuf/message.h>
 #include <gtest/gtest.h>
 #include <optional>
@@ -15,17 +16,13 @@ namespace cafe {
 // Small packed bundles with tables of a test's own, and the log lines that reading them gives.
 class ConfigWorld : public testing::Test {
 protected:
-    ConfigWorld()
-        : folder_(std::filesystem::temp_directory_path() /
-                  (std::string("config-") + testing::UnitTest::GetInstance()->current_test_info()->name())) {
-        std::filesystem::create_directories(folder_);
+    ConfigWorld() {
         engine::log::SetSink([this](const engine::log::Line& line) { log_ += engine::log::Plain(line.text) + "\n"; });
         engine::log::SetShown(engine::log::Level::Error);
     }
     ~ConfigWorld() override {
         Singletons::DisposeAll();
         engine::log::SetSink({});
-        std::filesystem::remove_all(folder_);
     }
 
     void Resource(const std::string& table, std::string_view bytes) { Add(resources_, "ProtobufData/" + table, bytes); }
@@ -57,7 +54,7 @@ private:
         assets.push_back({"data", std::move(name), 1, {bytes.begin(), bytes.end()}});
     }
 
-    std::filesystem::path folder_;
+    std::filesystem::path folder_ = TestFolder("config");
     std::string log_;
     std::vector<pack::Asset> resources_, gamedatas_;
     std::optional<engine::Bundles> bundles_;

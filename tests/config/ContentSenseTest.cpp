@@ -177,9 +177,6 @@ TEST(ContentSenseTest, RecordsThatStandTogether) {
 }
 
 TEST(ContentSenseTest, TheGameTakesThemWithoutAWord) {
-    if (!Content::Get().missing.empty()) {
-        GTEST_SKIP() << "some tables aren't there yet";
-    }
     std::string log;
     engine::log::SetSink([&](const engine::log::Line& line) { log += line.text + "\n"; });
     engine::Bundles bundles(Content::Folder());
@@ -192,10 +189,7 @@ TEST(ContentSenseTest, TheGameTakesThemWithoutAWord) {
 // A new café needs a seat, a game, and somebody who comes in.
 TEST(ContentSenseTest, ANewGameCanBegin) {
     const Content& content = Content::Get();
-    if (content.Table("GameSettings").empty() || content.Table("CustomerCfgs").empty() ||
-        content.Table("HallDecoratCfgs").empty()) {
-        GTEST_SKIP() << "there are no settings, customers or decorations yet";
-    }
+    ASSERT_FALSE(content.Table("GameSettings").empty());
     const Json& settings = content.Table("GameSettings").front();
     const auto lists = [&](const char* field, const std::string& id) {
         const auto list = List(settings, field);

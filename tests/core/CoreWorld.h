@@ -1,14 +1,14 @@
 #pragma once
 
+#include "../TestFolder.h"
+
 #include "core/Singleton.h"
 #include "engine/Engine.h"
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
 
 #include <cstdlib>
-#include <filesystem>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 namespace cafe {
 
@@ -35,25 +35,18 @@ protected:
     static engine::Clock& Clock() { return engine::Clock::Get(); }
 
 private:
-    // For what the game writes; there may be several test runs at once.
-    struct Folder {
-        Folder() { std::filesystem::create_directories(path); }
-        ~Folder() { std::filesystem::remove_all(path); }
-        std::filesystem::path path = std::filesystem::temp_directory_path() / engine::Format("core-{}", getpid());
-    };
-    static engine::EngineOptions Options(const Folder& folder) {
+    static engine::EngineOptions Options() {
         engine::EngineOptions options;
         const char* const content = std::getenv("CAFE_CONTENT");
         options.content = content != nullptr ? content : "";
-        options.saves = folder.path;
+        options.saves = TestFolder("core");
         options.seed = 1;
         options.sound = false;
         return options;
     }
 
     std::string log_;
-    Folder folder_;
-    engine::Engine engine_{Options(folder_)};
+    engine::Engine engine_{Options()};
 };
 
 } // namespace cafe

@@ -1,3 +1,5 @@
+#include "../TestFolder.h"
+
 #include "engine/base/Log.h"
 #include "engine/sound/Mixer.h"
 #include "engine/time/Clock.h"
@@ -31,7 +33,7 @@ std::vector<std::byte> Tone(double seconds, float (*volume)(double second)) {
     std::vector<std::int16_t> raw(samples.size());
     std::ranges::transform(samples, raw.begin(), [](float s) { return static_cast<std::int16_t>(s * 32767); });
 
-    const auto file = std::filesystem::temp_directory_path() / Format("sound-test-{}.raw", getpid());
+    const auto file = TestFolder("sound") / "tone.raw";
     std::ofstream(file, std::ios::binary).write(reinterpret_cast<const char*>(raw.data()), std::ssize(raw) * 2);
     std::FILE* encoder = popen(Format("oggenc -Q -r -C 1 -q 6 -o - {}", file.string()).c_str(), "r");
     std::vector<std::byte> packed;
@@ -39,7 +41,6 @@ std::vector<std::byte> Tone(double seconds, float (*volume)(double second)) {
         packed.push_back(static_cast<std::byte>(byte));
     }
     EXPECT_EQ(pclose(encoder), 0);
-    std::filesystem::remove(file);
     return packed;
 }
 

@@ -22,12 +22,6 @@ struct WorkersTest : testing::Test {
     fs::path folder = TestFolder("workers");
     Workers workers{3};
 
-    WorkersTest() {
-        fs::remove_all(folder);
-        fs::create_directories(folder);
-    }
-    ~WorkersTest() override { fs::remove_all(folder); }
-
     void RunAll() {
         while (!workers.IsIdle()) {
             workers.RunPosted();

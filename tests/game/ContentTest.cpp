@@ -15,7 +15,6 @@ TEST(Content, HasNoMistakes) {
     engine::EngineOptions options;
     options.content = ContentFolder();
     options.saves = TestFolder("content");
-    std::filesystem::create_directories(options.saves);
     options.sound = false;
     engine::Engine engine(options);
     for (const auto& file : std::filesystem::directory_iterator(options.content)) {

@@ -21,8 +21,6 @@ struct DriverTest : testing::Test {
         options.saves = TestFolder("driver");
         options.seed = 3;
         options.sound = false;
-        std::filesystem::remove_all(options.saves);
-        std::filesystem::create_directories(options.saves);
         game = std::make_unique<drive::Driver>(options);
     }
     // The answer's last line.

@@ -19,7 +19,6 @@ protected:
         options.saves = TestFolder("gallery");
         options.seed = 7;
         options.sound = false;
-        std::filesystem::create_directories(options.saves);
         game_ = std::make_unique<drive::Driver>(options);
         Do("enter gallery");
         Do("log");

@@ -19,10 +19,6 @@ struct HallPlayer : testing::Test {
     std::unique_ptr<drive::Driver> game;
 
     HallPlayer() { Open(); }
-    ~HallPlayer() override {
-        game.reset();
-        fs::remove_all(saves);
-    }
 
     void Open() {
         game.reset();

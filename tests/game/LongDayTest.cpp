@@ -56,8 +56,6 @@ struct LongDayTest : testing::Test {
         options.saves = TestFolder("long-day");
         options.seed = 24;
         options.sound = false;
-        std::filesystem::remove_all(options.saves);
-        std::filesystem::create_directories(options.saves);
         game = std::make_unique<drive::Driver>(options);
         Do("enter");
         Do("goods goods_vip +100000");

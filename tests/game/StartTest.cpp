@@ -1,11 +1,11 @@
+#include "../TestFolder.h"
+
 #include "drive/Driver.h"
 #include "game/Game.h"
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <sstream>
-#include <unistd.h>
 
 namespace cafe {
 namespace {
@@ -14,14 +14,8 @@ namespace fs = std::filesystem;
 
 // From the first frame into the hall, with the taps of a person.
 struct StartTest : testing::Test {
-    fs::path folder = fs::temp_directory_path() / engine::Format("start-{}", getpid());
+    fs::path folder = TestFolder("start");
     std::unique_ptr<drive::Driver> game;
-
-    StartTest() { fs::create_directories(folder); }
-    ~StartTest() override {
-        game.reset();
-        fs::remove_all(folder);
-    }
 
     void Open(const fs::path& content = ContentFolder()) {
         game.reset();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "../TestFolder.h"
+
 #include "config/SettingsCheck.h"
 #include "core/MEventCentre.h"
 #include "core/Singleton.h"
@@ -16,7 +18,6 @@
 
 #include <google/protobuf/text_format.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 namespace cafe {
 
@@ -32,7 +33,7 @@ public:
 // again.
 class GoodsWorld : public testing::Test {
 protected:
-    GoodsWorld() : folder_(std::filesystem::temp_directory_path() / engine::Format("goods-{}", getpid())) {
+    GoodsWorld() {
         engine::log::SetSink([this](const engine::log::Line& line) {
             log_ += line.level == engine::log::Level::Error ? engine::log::Plain(line.text) + "\n" : "";
         });
@@ -76,7 +77,6 @@ protected:
     ~GoodsWorld() override {
         End();
         engine::log::SetSink({});
-        std::filesystem::remove_all(folder_);
     }
 
     // For `NextRun`: a table as text, and words.
@@ -158,7 +158,7 @@ private:
         engine_.reset();
     }
 
-    std::filesystem::path folder_;
+    std::filesystem::path folder_ = TestFolder("goods");
     std::map<std::string, std::string> tables_, branchTables_;
     PB_OtherLanguages texts_;
     std::string log_;

@@ -3,9 +3,9 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/HallSkinCfg.h"
 #include "core/GetServerTime.h"
+#include "goods/HallDecExtends.h"
 #include "hall/decorations/AffectHelper.h"
 #include "hall/decorations/HallDecController.h"
-#include "hall/decorations/HallDecExtends.h"
 #include "hall/decorations/HallSkinUserData.h"
 #include "hall/scene/HallAndVIPRoom_DecPrefab.h"
 

@@ -1,38 +1,23 @@
 #pragma once
 
-#include "../ui/ScreensWorld.h"
+#include "CafeWorld.h"
 
-#include "core/GetServerTime.h"
 #include "goods/GoodsFactory.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "hall/economy/DropAwardNode.h"
 #include "hall/economy/RubbishNode.h"
 #include "hall/main/GameView_Main.h"
-#include "startup/GameDataManager.h"
 #include "startup/GameObserverManager.h"
-#include "startup/saves/GameDataSaveBufferHelper.h"
-#include "startup/saves/SLTools.h"
 #include "startup/saves/UserDataModel.h"
 
 namespace cafe {
 
 // A new café that has just opened, with its screen, its hall and everybody who comes by himself.
-class EconomyWorld : public ScreensWorld {
+class EconomyWorld : public CafeWorld {
 protected:
-    static constexpr std::int64_t kNow = 1'800'000'000;
-
     EconomyWorld() {
-        engine::Scene::Get().Root().FindDeep("HallButton")->Destroy(); // it lies over everything
-        for (const char* const bundle : {"resources", "gamedatas", "films", "roleicon"}) {
-            EXPECT_TRUE(engine::Bundles::Get().LoadNow(bundle)) << bundle;
-        }
-        SLTools::Init();
-        GameDataManager::LoadConfig();
-        GameDataManager::Init_GlobalGoodsManifest();
-        GameDataSaveBufferHelper::Start(std::chrono::hours(1));
-        GameDataManager::LoadUserData();
-        GetServerTime::Instance().Agree(kNow);
-        GameFactoryManager::Instance().Init();
+        EXPECT_TRUE(engine::Bundles::Get().LoadNow("films"));
+        StartFactories();
         GameObserverManager::Instance().Init();
         GameDataManager::Record<UserDataModel>().Name = "24H";
         TakeLog();
@@ -57,7 +42,6 @@ protected:
         Frames(1);
     }
 
-    void Seconds(float seconds) { Frames(static_cast<int>(seconds * 60)); }
     static std::int64_t Coins() { return GoodsBagUtility::Coin().GetGoodsCount(); }
     static DropAwardNode& Drop(std::int64_t count, Vec2 place, DropAbleAwardType type = DropAbleAwardType::Coins) {
         return dynamic_cast<DropAwardNode&>(*GoodsFactory::CreateDropAwardInstance(type, count, place));

@@ -1,15 +1,12 @@
 #pragma once
 
-#include "../ui/ScreensWorld.h"
+#include "CafeWorld.h"
 
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/scene/HallPCController.h"
 #include "hall/scene/HallSceneNode.h"
 #include "hall/scene/IUseableDec.h"
 #include "hall/scene/QueueUpNode.h"
-#include "startup/GameDataManager.h"
-#include "startup/saves/GameDataSaveBufferHelper.h"
-#include "startup/saves/SLTools.h"
 
 namespace cafe {
 
@@ -69,17 +66,9 @@ private:
 };
 
 // The real hall of a new café.
-class HallWorld : public ScreensWorld {
+class HallWorld : public CafeWorld {
 protected:
     HallWorld() {
-        engine::Scene::Get().Root().FindDeep("HallButton")->Destroy(); // it lies over everything
-        for (const char* const bundle : {"resources", "gamedatas"}) {
-            EXPECT_TRUE(engine::Bundles::Get().LoadNow(bundle));
-        }
-        SLTools::Init();
-        GameDataManager::LoadConfig();
-        GameDataManager::Init_GlobalGoodsManifest();
-        GameDataSaveBufferHelper::Start(std::chrono::hours(1));
         engine::Templates::Get().Add("PlaceAward", engine::Doc::MakeMap({})); // what it earns has tests of its own
         TakeLog();
         hall_ = engine::Templates::Get().Show("HallScene").Get<HallSceneNode>();

@@ -54,8 +54,6 @@ EngineOptions Options() {
     options.saves = TestFolder("idle");
     options.seed = 5;
     options.sound = false;
-    std::filesystem::remove_all(options.saves);
-    std::filesystem::create_directories(options.saves);
     return options;
 }
 

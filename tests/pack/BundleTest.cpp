@@ -76,7 +76,7 @@ std::size_t ReadAll(const engine::BundleFile& bundle) {
 
 TEST(BundleTest, BrokenFilesNeverCrash) {
     using engine::Doc;
-    const auto file = TestFolder("broken.pack");
+    const auto file = TestFolder("bundle") / "broken.pack";
     const Doc screen = Doc::MakeMap({{"a", Doc::MakeText("text")}, {"b", Doc::MakeList({Doc(), Doc::MakeText("c")})}});
     pack::WriteBundle(file, 7,
                       {pack::PackPicture("dot", 1, Plain(12, 10, 0xffffffff)),

@@ -1,6 +1,7 @@
-#include "pack/Packer.h"
+#include "../TestFolder.h"
 
 #include "engine/files/Bundles.h"
+#include "pack/Packer.h"
 
 #include <cmath>
 #include <fstream>
@@ -15,17 +16,13 @@ namespace {
 // A small content folder of its own for each test.
 class PackerTest : public testing::Test {
 protected:
-    PackerTest()
-        : folder_(fs::temp_directory_path() /
-                  (std::string("pack-") + testing::UnitTest::GetInstance()->current_test_info()->name())) {
-        fs::remove_all(folder_);
+    PackerTest() {
         Write("font.ttc", "letters");
         Write("icons.json", R"({"width": 32, "height": 32, "icons": {
             "box": {"body": "<path fill=\"#0000ff\" d=\"M8 8h16v16h-16z\"/>"},
             "left": {"body": "<clipPath id=\"a\"><path d=\"M0 0h8v32h-8z\"/></clipPath><g clip-path=\"url(#a)\"><path fill=\"#00ff00\" d=\"M0 0h32v32h-32z\"/></g>"}
             }, "aliases": {"right": {"parent": "left", "hFlip": true}}})");
     }
-    ~PackerTest() override { fs::remove_all(folder_); }
 
     void Write(const std::string& name, const std::string& text) const {
         fs::create_directories((folder_ / name).parent_path());
@@ -62,7 +59,7 @@ protected:
         return files;
     }
 
-    const fs::path folder_;
+    const fs::path folder_ = TestFolder("packer");
 };
 
 const engine::PictureEntry& Find(const engine::BundleFile& bundle, std::string_view name) {

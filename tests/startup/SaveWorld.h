@@ -1,5 +1,7 @@
 #pragma once
 
+#include "../TestFolder.h"
+
 #include "core/AnalyticsGA.h"
 #include "core/Singleton.h"
 #include "engine/base/Log.h"
@@ -7,11 +9,9 @@
 #include "startup/saves/SLTools.h"
 #include "startup/saves/SaveRecord.h"
 
-#include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <sstream>
-#include <unistd.h>
 
 namespace cafe {
 
@@ -47,22 +47,15 @@ inline Bag MakeBag(int coins, const std::string& owner = "Li") {
 // A folder of saves without a game around it.
 class SaveWorld : public testing::Test {
 protected:
-    SaveWorld()
-        : folder_(
-              std::filesystem::temp_directory_path() /
-              engine::Format("saves-{}-{}", getpid(), testing::UnitTest::GetInstance()->current_test_info()->name())) {
+    SaveWorld() {
         engine::log::SetShown(engine::log::Level::Warning);
-        StartAgain();
+        NextRun();
     }
-    ~SaveWorld() override {
-        Singletons::DisposeAll();
-        std::filesystem::remove_all(folder_);
-    }
+    ~SaveWorld() override { Singletons::DisposeAll(); }
 
     // A device on which the game has never run.
     void StartAgain() {
-        std::filesystem::remove_all(folder_);
-        std::filesystem::create_directories(folder_);
+        folder_ = TestFolder("saves");
         NextRun();
     }
     // The game ends without a word and is started again.
@@ -90,7 +83,7 @@ protected:
     }
 
 private:
-    std::filesystem::path folder_;
+    std::filesystem::path folder_ = TestFolder("saves");
 };
 
 } // namespace cafe

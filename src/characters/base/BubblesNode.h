@@ -26,7 +26,6 @@ public:
     using Types = BubblesNode_BulbleTypes;
 
     Types BubbleState() const { return BubbleState_; }
-    bool IsBubble() const { return BubbleState_ != Types::NoBubble; }
     bool IsGameBubble() const { return BubbleState_ == Types::PlayGameBubble; }
 
     void ShowBubble_Dispoint(float hideDelay);

@@ -34,9 +34,8 @@ public:
     // Fills all free seats for a picture of the night. Whoever calls this destroys them.
     std::vector<Ref<CustomerNode>> SpawnRandCusForAllNightEffect();
 
-    const std::vector<Ref<CustomerNode>>& HallCustoms() const {
-        return HallCustoms_;
-    } // in the order in which they came
+    // In the order in which they came.
+    const std::vector<Ref<CustomerNode>>& HallCustoms() const { return HallCustoms_; }
 
     // ---- visitors with a story: a class of their own, on the template "Agent_SpecialCustomer_AStar"
     CharacterNode* SpawnSpecialCustom(const std::string& spCustomID);

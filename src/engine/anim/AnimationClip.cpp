@@ -151,7 +151,7 @@ std::array<float, 4> Track::At(float time) const {
     }
     const Key& to = *(&from + 1);
     const float part = (time - from.time) / (to.time - from.time);
-    const float way = to.ease == Ease::Smooth ? part * part * (3 - 2 * part) : Eased(to.ease, part);
+    const float way = Eased(to.ease, part);
     return {Lerp(from.value[0], to.value[0], way), Lerp(from.value[1], to.value[1], way),
             Lerp(from.value[2], to.value[2], way), Lerp(from.value[3], to.value[3], way)};
 }

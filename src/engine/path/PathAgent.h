@@ -19,11 +19,9 @@ public:
 
     bool IsWalking() const { return state_ != State::Idle; }
     Vec2 Target() const { return target_; }
-    Vec2 NextCorner() const { return next_ < path_.size() ? path_[next_] : target_; }
     Vec2 Velocity() const { return velocity_; }
     float Speed() const { return speed_; }
     void SetSpeed(float unitsPerSecond) { speed_ = unitsPerSecond; }
-    void SetGrid(PathGrid& grid) { grid_ = grid; }
 
 private:
     enum class State { Idle, Asked, Walking };

@@ -1,5 +1,6 @@
 #include "engine/templates/Value.h"
 
+#include "engine/base/HexColor.h"
 #include "engine/files/Bundles.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Templates.h"
@@ -60,14 +61,9 @@ bool Truth(const Doc& doc) {
 }
 
 Color ReadColor(const Doc& doc) {
-    std::string_view text = ReadText(doc);
-    if (text.starts_with('#') && (text.size() == 7 || text.size() == 9)) {
-        std::uint32_t number = 0;
-        const auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), number, 16);
-        if (error == std::errc() && end == text.data() + text.size()) {
-            return text.size() == 7 ? Color::Hex(number)
-                                    : Color::Hex(number >> 8, static_cast<float>(number & 255U) / 255);
-        }
+    const std::string_view text = ReadText(doc);
+    if (const auto color = text.starts_with('#') ? HexColor(text.substr(1)) : std::nullopt) {
+        return *color;
     }
     if (const Doc* const color = Templates::Get().Palette().Find(text)) {
         return ReadColor(*color);

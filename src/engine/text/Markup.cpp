@@ -1,5 +1,6 @@
 #include "engine/text/Markup.h"
 
+#include "engine/base/HexColor.h"
 #include "engine/files/Bundles.h"
 #include "engine/text/Utf.h"
 
@@ -32,21 +33,15 @@ void SkipBlanks(std::string_view& text) {
     text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
 }
 
-template <class T, class... Base>
-std::optional<T> Number(std::string_view text, Base... base) {
-    T number{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number, base...);
+std::optional<float> Number(std::string_view text) {
+    float number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
 }
 
 std::optional<Color> ReadColor(std::string_view text) {
     if (text.starts_with('#')) {
-        const auto number = Number<std::uint32_t>(text.substr(1), 16);
-        if (!number || (text.size() != 7 && text.size() != 9)) {
-            return std::nullopt;
-        }
-        return text.size() == 7 ? Color::Hex(*number)
-                                : Color::Hex(*number >> 8U, static_cast<float>(*number & 255U) / 255);
+        return HexColor(text.substr(1));
     }
     struct Named {
         std::string_view name;
@@ -137,7 +132,7 @@ private:
             return color.has_value();
         }
         if (Take(mark, "size=")) {
-            const auto size = Number<float>(mark);
+            const auto size = Number(mark);
             if (!size || !(*size > 0 && *size < 1000)) {
                 return false;
             }

@@ -1,7 +1,6 @@
 #include "engine/time/Routine.h"
 
 #include "engine/base/Log.h"
-#include "engine/scene/Node.h"
 #include "engine/time/Clock.h"
 
 #include <algorithm>
@@ -10,8 +9,7 @@ namespace engine {
 namespace {
 
 void Tell(const Ref<Object>& host, const std::exception& error) {
-    const auto* const component = dynamic_cast<const Component*>(host.Get());
-    log::Error("routine", "{}{}", component != nullptr ? component->GetNode().Path() + ": " : "", error.what());
+    log::Error("routine", "{}{}", host ? host->Whereabouts() + ": " : "", error.what());
 }
 
 } // namespace

@@ -4,6 +4,7 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "goods/HallDecExtends.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "goods/conditions/FeatureReaders.h"
 #include "startup/GameDataManager.h"
@@ -47,34 +48,19 @@ bool UseConsumeGoodsItemOperation::OnUseSuc() {
 
 // ---- decorations
 
-namespace {
-
-// Six groups of a desk and a computer each; 0: it is neither.
-int SeatGroup(HallDecorateTypeEnum place) {
-    const int number = static_cast<int>(place);
-    return number <= static_cast<int>(HallDecorateTypeEnum::PC6) ? (number + 1) / 2 : 0;
-}
-
-bool IsPC(HallDecorateTypeEnum place) {
-    return SeatGroup(place) > 0 && static_cast<int>(place) % 2 == 0;
-}
-
-} // namespace
-
 bool UseHallDecOperation::CheckUse() {
     const auto* const config = GameDataManager::HallDecoratCfgs().FindConfig(m_GoodsID);
     if (config == nullptr) {
         return false;
     }
-    HallDecorateTypeEnum place = HallDecorateTypeEnum::Null;
-    engine::ParseEnum(config->dectype(), place);
-    if (!IsPC(place)) {
+    const HallDecorateTypeEnum place = HallDecExtends::DecType(*config);
+    if (!HallDecExtends::IsPC(place)) {
         return true;
     }
-    const auto desk = static_cast<HallDecorateTypeEnum>(static_cast<int>(place) - 1);
-    const bool hasDesk = !DecorationReader::Get().GetUsedDecoration(desk).empty();
+    const bool hasDesk = !DecorationReader::Get().GetUsedDecoration(HallDecExtends::PC2Desk(place)).empty();
     if (!hasDesk && showMessage) {
-        UIManager::ShowMessageCenter(ExtendMethods::ToLanguage("Msg_NeedDesk_Format1", SeatGroup(place)));
+        UIManager::ShowMessageCenter(
+            ExtendMethods::ToLanguage("Msg_NeedDesk_Format1", HallDecExtends::PC_Desk_2_SceneIndex(place)));
     }
     return hasDesk;
 }

@@ -3,8 +3,8 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/MEventCentre.h"
 #include "core/TimerManager.h"
+#include "goods/HallDecExtends.h"
 #include "hall/decorations/HallDecController.h"
-#include "hall/decorations/HallDecExtends.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
 

@@ -57,12 +57,8 @@ PcGameUserDataArgs* PcGameUserData::FindGame(std::string_view id) {
 }
 
 int PcGameUserData::GetBuyLv(std::string_view id) const {
-    for (const auto& [name, game] : _GamesInfo) {
-        if (name == id) {
-            return game.IsPurchased ? game.CurrentLevel : 0;
-        }
-    }
-    return 0;
+    const Args* const game = _GamesInfo.Find(id);
+    return game != nullptr && game->IsPurchased ? game->CurrentLevel : 0;
 }
 
 const GameLVs* PcGameUserData::GetCurrentLevel(std::string_view id, int offset) const {

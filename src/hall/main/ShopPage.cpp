@@ -71,36 +71,47 @@ std::vector<ShopOffer> ShopPage::Games() {
     return offers;
 }
 
+namespace {
+
+ShopOffer OfferOf(const HallDecorateCfg& piece) {
+    std::string note;
+    for (const std::string& effect : AffectHelper::ConvertToString(piece.affects())) {
+        note += (note.empty() ? "" : "  ") + effect;
+    }
+    // The button has place for the coins.
+    const std::vector<DefaultGoods> price = GoodsFactory::Convert(piece.buyconsumes());
+    if (price.size() > 1) {
+        note = AwardHelper::GetAwardsString({price.begin() + 1, price.end()}, "  ", " x") + "\n" + note;
+    }
+    return {GameFactoryManager::LoadIcon(piece.itemicon()),
+            ToLanguage(piece.nameid()),
+            note,
+            "",
+            price,
+            ICondition::ToList(piece.unlocks()),
+            [id = piece.id(), awards = GoodsFactory::Convert(piece.buyawards())] {
+                if (!GameDataManager::Record<HallDecorationUserData>().AddDec(id, false)) {
+                    return false;
+                }
+                UseHallDecOperation(id).Use();
+                AwardHelper::GetAwardsByGoods(awards);
+                return true;
+            }};
+}
+
+} // namespace
+
+// One step after the other: the first piece for each place that the player hasn't got yet.
 std::vector<ShopOffer> ShopPage::Decorations() {
     std::vector<ShopOffer> offers;
     const auto& owned = GameDataManager::Record<HallDecorationUserData>();
+    const auto& pieces = GameDataManager::HallDecoratCfgs().HallDecorates();
     for (const std::string& place : GameDataManager::GameSetting().halldectagenumsorder()) {
-        for (const HallDecorateCfg& piece : GameDataManager::HallDecoratCfgs().HallDecorates()) {
-            if (piece.dectype() != place || owned.HasDecoration(piece.id())) {
-                continue;
-            }
-            if (ConditionHelper::IsMeetCondition(piece.finds())) {
-                std::string note;
-                for (const std::string& effect : AffectHelper::ConvertToString(piece.affects())) {
-                    note += (note.empty() ? "" : "  ") + effect;
-                }
-                // The button has place for the coins.
-                const std::vector<DefaultGoods> price = GoodsFactory::Convert(piece.buyconsumes());
-                if (price.size() > 1) {
-                    note = AwardHelper::GetAwardsString({price.begin() + 1, price.end()}, "  ", " x") + "\n" + note;
-                }
-                offers.push_back({GameFactoryManager::LoadIcon(piece.itemicon()), ToLanguage(piece.nameid()), note, "",
-                                  price, ICondition::ToList(piece.unlocks()),
-                                  [id = piece.id(), awards = GoodsFactory::Convert(piece.buyawards())] {
-                                      if (!GameDataManager::Record<HallDecorationUserData>().AddDec(id, false)) {
-                                          return false;
-                                      }
-                                      UseHallDecOperation(id).Use();
-                                      AwardHelper::GetAwardsByGoods(awards);
-                                      return true;
-                                  }});
-            }
-            break; // one step after the other
+        const auto next = std::find_if(pieces.begin(), pieces.end(), [&](const HallDecorateCfg& piece) {
+            return piece.dectype() == place && !owned.HasDecoration(piece.id());
+        });
+        if (next != pieces.end() && ConditionHelper::IsMeetCondition(next->finds())) {
+            offers.push_back(OfferOf(*next));
         }
     }
     return offers;

@@ -1,6 +1,6 @@
 #include "hall/scene/HallPCDamagedUserData.h"
 
-#include "hall/decorations/HallDecExtends.h"
+#include "goods/HallDecExtends.h"
 #include "hall/scene/HallPCController.h"
 #include "startup/saves/SaveRecord.h"
 

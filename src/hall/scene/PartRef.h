@@ -16,8 +16,6 @@ public:
     T& operator*() const { return *Get(); }
     explicit operator bool() const { return Get() != nullptr; }
 
-    // Was it ever set? Tells who has left from who never came.
-    bool IsSet() const { return part_ != nullptr; }
     bool Is(const T& part) const { return Get() == &part; }
 
 private:

@@ -7,6 +7,7 @@
 #include "platform/HttpRequest.h"
 #include "platform/Tools.h"
 
+#include <boost/algorithm/hex.hpp>
 #include <nlohmann/json.hpp>
 #include <openssl/evp.h>
 
@@ -165,11 +166,8 @@ std::string Authentication::SHA256(std::string_view text) {
     unsigned char hash[EVP_MAX_MD_SIZE];
     unsigned int size = 0;
     EVP_Digest(text.data(), text.size(), hash, &size, EVP_sha256(), nullptr);
-    constexpr char kDigits[] = "0123456789abcdef";
     std::string digits;
-    for (unsigned int i = 0; i < size; ++i) {
-        digits += {kDigits[hash[i] >> 4], kDigits[hash[i] & 15]};
-    }
+    boost::algorithm::hex_lower(hash, hash + size, std::back_inserter(digits));
     return digits;
 }
 

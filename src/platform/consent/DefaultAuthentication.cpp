@@ -7,6 +7,7 @@
 #include "platform/Tools.h"
 #include "platform/consent/Authentication_Flow.h"
 
+#include <boost/algorithm/hex.hpp>
 #include <openssl/rand.h>
 
 namespace cafe {
@@ -26,10 +27,7 @@ std::string SecretKey(bool makes) {
     if (RAND_bytes(bytes, sizeof bytes) != 1) {
         throw std::runtime_error("no random bytes");
     }
-    for (const unsigned char byte : bytes) {
-        key += "0123456789abcdef"[byte >> 4];
-        key += "0123456789abcdef"[byte & 15];
-    }
+    boost::algorithm::hex_lower(std::begin(bytes), std::end(bytes), std::back_inserter(key));
     using std::filesystem::perms;
     std::filesystem::create_directories(folder);
     std::filesystem::permissions(folder, perms::owner_all); // before there is anything to read in it

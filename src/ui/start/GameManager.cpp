@@ -29,7 +29,6 @@
 #include "startup/TKAnalytics.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 #include "startup/saves/SLTools.h"
-#include "startup/saves/TempUserData.h"
 #include "startup/saves/UserDataModel.h"
 #include "ui/GameViewManager.h"
 #include "ui/InputManager.h"
@@ -92,7 +91,6 @@ bool GameManager::IsShowSplashAd() {
 
 Routine GameManager::Load() {
     SLTools::Init();
-    TempUserData::KeepSavedTexts();
 
     if (LogoTransition* const logo = LogoTransition::Create(Tools::GetChannelID() == ChannelID::C_TapTap)) {
         logo->onComplete = {this, [this] { isLogoTransComplete_ = true; }};

@@ -1,4 +1,4 @@
-#include "hall/decorations/HallDecExtends.h"
+#include "goods/HallDecExtends.h"
 
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/InBagItemCfgs.h"
