@@ -2,14 +2,7 @@
 
 #include "core/LLog.h"
 
-#include <boost/core/demangle.hpp>
-
 namespace cafe {
-
-std::string ClassName(const std::type_info& type) {
-    const std::string name = boost::core::demangle(type.name());
-    return name.substr(name.rfind(':') + 1);
-}
 
 void CfgsIndex::StartIndex(std::size_t count) {
     dictionary_.emplace().reserve(count);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/ILoadable.h"
+#include "core/ClassName.h"
 
 #include <optional>
 #include <string>
@@ -10,9 +11,6 @@
 #include <vector>
 
 namespace cafe {
-
-// "StaffCfgs", without the namespace.
-std::string ClassName(const std::type_info& type);
 
 // Finds records by id. One class for all tables, so that each of them compiles fast.
 class CfgsIndex : public ILoadable {

@@ -24,6 +24,8 @@ BOOST_DESCRIBE_ENUM(MultiLanguageType, None, Chinese, English, German, Russian, 
 // Turns text ids into words. Chinese unless another language is chosen.
 class LanguageManager final : public Singleton<LanguageManager> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     void Init();
     // Keeps the table. Where two have the same id, the first one taken is right.
     void AddLanguage(std::unique_ptr<ILanguageData> textInfos);

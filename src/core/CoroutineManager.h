@@ -15,6 +15,8 @@ using engine::Seconds;
 // one that ran under it before.
 class CoroutineManager final : public MonoSingleton<CoroutineManager> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     static constexpr const char* PathInHierarchy = "GameManager";
 
     void AddCoroutine(std::string_view name, Routine action);

@@ -8,6 +8,8 @@ namespace cafe {
 // agree. From then on only seconds since the start count: turning the device's clock changes nothing.
 class GetServerTime final : public Singleton<GetServerTime> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     static std::int64_t Now();
     // Set right by agreement, never taken back during a run.
     static bool IsGetServerTime() { return Instance().isGetServerTime_; }

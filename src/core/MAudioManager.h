@@ -31,6 +31,8 @@ private:
 // unheard, so that it is in the right place when it comes back.
 class MAudioManager final : public MonoSingleton<MAudioManager> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     // An effect that was started. It stays good when the effect is over; stopping it then does nothing.
     using Effect = Spawned<Ref<SoundSource>>;
     using Clip = std::shared_ptr<const engine::Clip>;

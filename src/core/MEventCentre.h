@@ -12,6 +12,8 @@ namespace cafe {
 // Who listens to which event. Use it through `MEventCentre`.
 class GameEventCentre final : public Singleton<GameEventCentre> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     struct Event {
         struct Typed {
             virtual ~Typed() = default;

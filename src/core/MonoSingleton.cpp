@@ -2,8 +2,6 @@
 
 #include "core/ExtendScene.h"
 
-#include <boost/core/demangle.hpp>
-
 namespace cafe {
 
 engine::Node& NodeAtPath(std::string_view path) {
@@ -12,11 +10,6 @@ engine::Node& NodeAtPath(std::string_view path) {
     engine::Node* const found = engine::Scene::Get().Find(name);
     engine::Node& top = found != nullptr ? *found : engine::Node::Make(std::string(name));
     return slash == std::string_view::npos ? top : *ExtendMethods::GetChild(&top, path.substr(slash + 1), true);
-}
-
-std::string SimpleName(const std::type_info& type) {
-    const std::string name = boost::core::demangle(type.name());
-    return name.substr(name.rfind(':') + 1); // npos + 1 is the whole name
 }
 
 } // namespace cafe

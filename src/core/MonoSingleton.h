@@ -1,21 +1,18 @@
 #pragma once
 
 #include "core/GameBase.h"
+#include "core/ClassName.h"
 #include "core/Singleton.h"
 #include "engine/scene/Scene.h"
-
-#include <typeinfo>
 
 namespace cafe {
 
 // The node at a path from the top of the scene; what is missing there is made.
 engine::Node& NodeAtPath(std::string_view path);
-// A class's name without its namespace.
-std::string SimpleName(const std::type_info& type);
 
-// One component of its class for the whole run. One that lies in the scene is adopted; otherwise it is made, on the
+// One component of its class. One that lies in the scene is adopted; otherwise it is made, on the
 // node "[MonoSingelton]/Class", or where the class says: `static constexpr const char* PathInHierarchy =
-// "Vex_SDK/AdManager";`
+// "Vex_SDK/AdManager";` One that was made ends with its game, like a `Singleton`; an adopted one, with its node.
 template <class T>
 class MonoSingleton : public BaseMonoClass {
 public:
@@ -25,11 +22,14 @@ public:
         }
         T* found = engine::Scene::Get().FindFirst<T>();
         if (found == nullptr) {
-            std::string path = "[MonoSingelton]/" + SimpleName(typeid(T));
+            std::string path = "[MonoSingelton]/" + ClassName(typeid(T));
             if constexpr (requires { T::PathInHierarchy; }) {
                 path = T::PathInHierarchy;
             }
             found = &NodeAtPath(path).template Add<T>();
+            if constexpr (!OutlivesGame<T>) {
+                Singletons::Add(&DisposeMade, false);
+            }
         }
         instance_ = found;
         found->OnSingletonInit();
@@ -43,6 +43,12 @@ public:
     virtual void OnSingletonInit() {}
 
 private:
+    static void DisposeMade() {
+        if (T* const made = instance_.Get()) {
+            made->GetNode().DestroyNow();
+        }
+    }
+
     inline static Ref<T> instance_;
 };
 

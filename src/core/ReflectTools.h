@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/Wiring.h"
+
 #include <algorithm>
 #include <memory>
 #include <string_view>
@@ -30,6 +32,9 @@ public:
     static bool Register(std::string_view name) {
         std::vector<Inherit<Base>>& all = All<Base>();
         const auto place = std::ranges::lower_bound(all, name, {}, &Inherit<Base>::name);
+        if (place != all.end() && place->name == name) {
+            return engine::Wiring::Twice("class", name);
+        }
         all.insert(place, {name, []() -> std::unique_ptr<Base> { return std::make_unique<Class>(); }});
         return true;
     }

@@ -4,16 +4,22 @@
 
 namespace cafe {
 
-// Keeps the order in which singletons were made, to take them down the other way round.
+// The game can begin anew without being closed, and a singleton ends with its game. One that serves the program, like
+// the clock or the window manager, says so: `static constexpr bool kOutlivesGame = true;`
+template <class T>
+concept OutlivesGame = T::kOutlivesGame;
+
+// Keeps the order in which singletons were made, to take them down the other way round. The next access makes new ones.
 class Singletons {
 public:
-    static void Add(void (*dispose)());
+    static void Add(void (*dispose)(), bool outlivesGame);
     static void Remove(void (*dispose)());
-    // At the end of the game, and between two games in tests. The next access makes new ones.
+    static void DisposeWithGame();
+    // At the end of the program, and between two tests.
     static void DisposeAll();
 };
 
-// One object of its class for the whole run, made when it is first asked for. Main thread only.
+// One object of its class, made when it is first asked for. Main thread only.
 //
 //     class ConditionHelper final : public Singleton<ConditionHelper> {
 //         friend class Singleton<ConditionHelper>;
@@ -24,7 +30,7 @@ public:
     static T& Instance() {
         if (instance_ == nullptr) {
             instance_ = new T();
-            Singletons::Add(&Dispose);
+            Singletons::Add(&Dispose, OutlivesGame<T>);
             instance_->OnSingletonInit();
         }
         return *instance_;

@@ -9,6 +9,8 @@ namespace cafe {
 // Where the game keeps small texts between runs; the save files take this over when they are ready.
 class SavedTexts final : public Singleton<SavedTexts> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     std::function<std::string(std::string_view key, std::string_view defaultValue)> Get;
     std::function<void(std::string_view key, std::string_view value)> Set;
 
@@ -19,6 +21,8 @@ public:
 // the game was closed.
 class TimeCountdownMgr final : public MonoSingleton<TimeCountdownMgr> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     // From here on moments are watched.
     void Init();
     void registerTimeCheck(const Object* target, std::int64_t timeStamp, Callback<> callBack);

@@ -18,6 +18,8 @@ struct HashKey {
 // up. Handlers run in the order in which their keys came; those whose owner is gone are dropped.
 class TimerManager final : public Singleton<TimerManager> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     // False for an empty key or a negative duration.
     bool AddTimer(std::string_view key, double duration, Callback<> handler);
     bool AddTimerRepeat(std::string_view key, double duration, Callback<> handler);

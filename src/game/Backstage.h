@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Service.h"
-#include "ui/films/FilmEnd.h"
+#include "services/adverts/FilmEnd.h"
 
 #include <cstdint>
 #include <optional>

@@ -1,6 +1,6 @@
 #include "engine/Engine.h"
 #include "game/Game.h"
-#include "ui/start/GameManager.h"
+#include "game/GameManager.h"
 
 #include <SDL.h>
 #include <cstdlib>

@@ -1,8 +1,8 @@
 #include "goods/DecorationNeeds.h"
 
+#include "api/Decorations.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "goods/bag/InBagItemUserData.h"
-#include "goods/conditions/FeatureReaders.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
@@ -13,7 +13,7 @@ std::int64_t HallDecCanNeedGoods(std::string_view verticalType, std::string_view
     bool isNamed = false;
     std::int64_t needed = 0;
     for (const HallDecorateCfg& each : isVipRoom ? table.VipDecorates() : std::span(table.DesList())) {
-        if ((!isVipRoom && each.verticaltype() != verticalType) || DecorationReader::Get().HasDecoration(each.id())) {
+        if ((!isVipRoom && each.verticaltype() != verticalType) || api::Decorations::Get().HasDecoration(each.id())) {
             continue;
         }
         for (const CfgAwards& price : each.buyconsumes()) {

@@ -1,5 +1,6 @@
 #include "goods/GoodsFactory.h"
 
+#include "api/Goods.h"
 #include "config/tables/GameSettings.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/InBagItemCfgs.h"
@@ -11,24 +12,23 @@
 #include "goods/screens/CurrencyButtons.h"
 #include "startup/GameDataManager.h"
 #include "ui/GameRootManager.h"
-#include "ui/ScreenHooks.h"
-#include "ui/WidgetHooks.h"
 
 namespace cafe {
 
 GAME_FACTORY(GoodsFactory);
 
-GoodsFactory::GoodsFactory() {
-    WidgetHooks::Instance().getGoodsCount = [](std::string_view id) {
+namespace {
+
+struct GoodsAnswers final : api::Goods {
+    std::int64_t GetGoodsCount(std::string_view id) const override {
         return GoodsBagUtility::GetGoods(id).GetGoodsCount();
-    };
-    ScreenHooks::Instance().liftCurrencies = [](bool isTop) {
+    }
+    void LiftCurrencies(bool isTop) const override {
         FuncButton_Gold::SetFloatTop(isTop);
         FuncButton_VIP::SetFloatTop(isTop);
-    };
-}
-
-namespace {
+    }
+};
+ANSWERS(Goods, GoodsAnswers);
 
 template <class Table>
 std::optional<GoodsConfig> Find(const Table& table, GoodsTypeEnum type, std::string_view id) {

@@ -10,8 +10,6 @@ namespace cafe {
 // Makes goods of what the tables say, finds what they say of goods, and lets payments fall on the floor.
 class GoodsFactory final : public GameFactory {
 public:
-    GoodsFactory();
-
     // None when no table has the id, or when that kind's table doesn't; only the second is a mistake and logged.
     static std::optional<GoodsConfig> GetGoodsConfig(std::string_view id);
     static std::optional<GoodsConfig> GetGoodsConfig(GoodsTypeEnum type, std::string_view id);

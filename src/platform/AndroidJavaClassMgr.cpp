@@ -16,6 +16,8 @@ namespace {
 
 // Which device it is; the desktop when nobody said so.
 struct Device final : Singleton<Device> {
+    static constexpr bool kOutlivesGame = true;
+
     std::unique_ptr<AndroidJavaClassMgr> device = std::make_unique<AndroidJavaClassMgr>();
 };
 

@@ -29,6 +29,8 @@ BOOST_DESCRIBE_ENUM(EventCenterName, PlayVideoName, PlayInterstitialName, Reward
 //     EventCenter::SendEvent("APPPause", true);                                std::any_cast<bool>(args)
 class EventCenter final : public Singleton<EventCenter> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     using Action = Callback<const std::any&>;
 
     // Twice the same is heard twice.

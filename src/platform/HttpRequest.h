@@ -34,6 +34,8 @@ struct HttpRet {
 // a certificate that the system trusts.
 class HttpRequest final : public Singleton<HttpRequest> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     using FinishCallBack = Callback<bool, const WebRequest&>;
 
     // A second GET of the same address replaces the first, which then answers nobody.

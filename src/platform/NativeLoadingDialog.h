@@ -7,6 +7,8 @@ namespace cafe {
 // The notice that the game is busy with something the player waits for.
 class NativeLoadingDialog final : public Singleton<NativeLoadingDialog> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     static void ShowLoading(const std::string& title, const std::string& msg);
     static void HideLoading();
 

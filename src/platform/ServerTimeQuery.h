@@ -11,6 +11,8 @@ namespace cafe {
 // game's clock by it and asks no more. A build that names no hosts has two local sources that agree at once.
 class ServerTimeQuery final : public Singleton<ServerTimeQuery> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     // Starts it; once a run.
     static void DataStandardTime();
     // For the player to tell his helpers: "-1_-1_2", the last number for the two answers that didn't agree.

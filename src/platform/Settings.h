@@ -11,6 +11,8 @@ namespace cafe {
 // As delivered no host is named, and the game asks nobody.
 class Settings final : public Singleton<Settings> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     // None, with a line in the log, when there is no such text or it can't be read.
     template <class T>
     static std::optional<T> Read(const std::string& name) {

@@ -17,6 +17,8 @@ struct TimeTask {
 // Counts timed tasks down. A repeated one is called once a frame at most, and doesn't catch up.
 class TimeMgr final : public MonoSingleton<TimeMgr> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     static constexpr const char* PathInHierarchy = "Vex_SDK/TimeMgr";
 
     void AddTask(float timeDelay, bool repeat, Callback<> timeTaskCallback);

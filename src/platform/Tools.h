@@ -37,6 +37,8 @@ BOOST_DESCRIBE_ENUM(ChannelID, C_None, C_OPPO, C_VIVO, C_HuaWei, C_MI, C_TX, C_U
 // Questions to the device and to the game's clock. What can't change during a run is asked once.
 class Tools final : public Singleton<Tools> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     // ---- the channel
     static ChannelID GetChannelID();
     static std::string GetChannelStr() { return std::string(engine::EnumName(GetChannelID())); }

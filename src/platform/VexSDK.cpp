@@ -13,6 +13,8 @@ namespace cafe {
 namespace {
 
 struct Channel final : Singleton<Channel> {
+    static constexpr bool kOutlivesGame = true;
+
     std::optional<VexSDKSetting> setting;
 };
 

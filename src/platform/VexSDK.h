@@ -23,6 +23,8 @@ struct VexSDKSetting {
 // the network.
 class VexSDK final : public MonoSingleton<VexSDK> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     static constexpr const char* PathInHierarchy = "Vex_SDK";
 
     bool IsShowSplashAd = true;     // decided when the game starts

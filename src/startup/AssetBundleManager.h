@@ -55,6 +55,8 @@ BOOST_DESCRIBE_ENUM(MMCustomResManifest, minigamecommon, firstscene, startplot, 
 // whole run. Names of pictures and templates are unique over all bundles, so what any open one has is found.
 class AssetBundleManager final : public Singleton<AssetBundleManager> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     // Calls back once, whether or not there is such a bundle: at once when it is open, else in a later frame. Several
     // callers may wait for the same one.
     void LoadAssetbundleAsync(std::string_view abName, Callback<> callback = {});

@@ -69,6 +69,8 @@ CAFE_TABLES(CAFE_DECLARE)
 //     GameDataManager::Record<SettingModel>().SaveData()   with the record's own header
 class GameDataManager final : public Singleton<GameDataManager> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     // Everything that a game needs to begin: tables, goods, the player's records. Then the day is watched.
     static engine::Routine InitData();
     static bool IsInit() { return Instance().isInit_; }

@@ -1,9 +1,12 @@
 #pragma once
 
 #include "core/Common.h"
+#include "core/ClassName.h"
+#include "engine/base/Wiring.h"
 
 #include <array>
 #include <memory>
+#include <optional>
 #include <stdexcept>
 
 namespace cafe {
@@ -26,6 +29,9 @@ public:
     template <class T, std::size_t place>
     static bool Register() {
         Maker& maker = Makers()[place];
+        if (maker.make != nullptr) {
+            return engine::Wiring::Twice("class", kNames[place]);
+        }
         maker.make = []() -> std::unique_ptr<Base> { return std::make_unique<T>(); };
         if constexpr (requires(T & part) { part.Init(); }) {
             maker.init = [](Base& part) { static_cast<T&>(part).Init(); };
@@ -53,9 +59,15 @@ public:
         }
     }
 
+    // Null while it isn't made; of a class that was never registered, with an error.
     template <class T>
     T* Find() const {
-        return static_cast<T*>(parts_[PlaceOf<T>()].get());
+        const std::optional<std::size_t> place = PlaceOf<T>();
+        if (!place) {
+            engine::log::Error("wiring", "{} was never registered", ClassName(typeid(T)));
+            return nullptr;
+        }
+        return static_cast<T*>(parts_[*place].get());
     }
     template <class F>
     void ForEach(F&& call) const {
@@ -76,8 +88,8 @@ private:
         return makers;
     }
     template <class T>
-    static std::size_t& PlaceOf() {
-        static std::size_t place = 0;
+    static std::optional<std::size_t>& PlaceOf() {
+        static std::optional<std::size_t> place;
         return place;
     }
 

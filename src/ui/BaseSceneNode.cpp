@@ -1,7 +1,7 @@
 #include "ui/BaseSceneNode.h"
 
+#include "api/Guide.h"
 #include "core/MEventCentre.h"
-#include "ui/ScreenHooks.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
@@ -28,8 +28,8 @@ void BaseSceneNode::Focus() {
     isLeaving_ = false;
     MEventCentre::Broadcast(MEventType::OnSceneNodeFocused, OnSceneNodeFocusedArgs{this});
     OnFocus();
-    if (!ScreenHooks::IsGuiding()) {
-        ScreenHooks::HideHandTip();
+    if (!api::Guide::Get().IsGuiding()) {
+        api::Guide::Get().HideHandTip();
     }
 }
 

@@ -1,7 +1,7 @@
 #include "ui/GameViewBase.h"
 
+#include "api/Guide.h"
 #include "startup/LogMilliseconds.h"
-#include "ui/ScreenHooks.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
@@ -49,7 +49,7 @@ void GameViewBase::Close() {
     if (!isOpen_) {
         return;
     }
-    ScreenHooks::HideHandTip();
+    api::Guide::Get().HideHandTip();
     if (m_GameViewUI != WindowName::Null) {
         WindowManager::Instance().Close(m_GameViewUI);
     }

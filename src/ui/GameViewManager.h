@@ -8,6 +8,8 @@ namespace cafe {
 
 class GameViewManager final : public MonoSingleton<GameViewManager> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     void Init() {}
 
     // The one of that name, made if need be; null when its bundle has no such template.

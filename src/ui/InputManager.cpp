@@ -1,11 +1,12 @@
 #include "ui/InputManager.h"
 
+#include "api/Branches.h"
+#include "api/Guide.h"
 #include "core/MAudioManager.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawOrder.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvas.h"
-#include "ui/ScreenHooks.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
@@ -76,8 +77,8 @@ void InputManager::Press() {
         target->OnDown();
     }
     MAudioManager::Instance().PlaySound("SoundEffect_Click");
-    if (!ScreenHooks::IsGuiding() && ScreenHooks::IsSubbranchOpen()) {
-        ScreenHooks::HideHandTip();
+    if (!api::Guide::Get().IsGuiding() && api::Branches::Get().IsOnShow()) {
+        api::Guide::Get().HideHandTip();
     }
 }
 

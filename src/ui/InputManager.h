@@ -23,6 +23,8 @@ protected:
 // over it. Lengths are reference pixels, counted from the lower left of the screen.
 class InputManager final : public MonoSingleton<InputManager> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     Listeners<> onClick; // when it goes down, whatever is there
     Listeners<bool> onPress;
     Listeners<> onDragStart;

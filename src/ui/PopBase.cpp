@@ -1,9 +1,9 @@
 #include "ui/PopBase.h"
 
+#include "api/Guide.h"
 #include "core/MEventCentre.h"
 #include "ui/PopEffectHelper.h"
 #include "ui/PopManager.h"
-#include "ui/ScreenHooks.h"
 
 namespace cafe {
 
@@ -65,7 +65,7 @@ void PopBase::Close() {
     ++closeTimes_;
     GetNode().SetActive(false);
     PopManager::Instance().OnPopClosed(*this);
-    ScreenHooks::HideHandTip();
+    api::Guide::Get().HideHandTip();
     Callback<>(this, &PopBase::Closed)();
     for (const Ref<PopPage>& page : std::vector(SubPages)) {
         Callback<>(page.Get(), &PopPage::OnBasePopClosed)();

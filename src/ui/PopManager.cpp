@@ -1,7 +1,7 @@
 #include "ui/PopManager.h"
 
+#include "api/Guide.h"
 #include "core/LLog.h"
-#include "ui/ScreenHooks.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
@@ -30,8 +30,8 @@ void PopManager::Open(PopName name, std::string_view abName, ExcuteOnPopCreate e
     } else {
         m_ProcessedPops.push_back({pop, std::move(excuteOnOpen)});
     }
-    if (!ScreenHooks::IsGuiding()) {
-        ScreenHooks::HideHandTip();
+    if (!api::Guide::Get().IsGuiding()) {
+        api::Guide::Get().HideHandTip();
     }
 }
 

@@ -13,6 +13,8 @@ namespace cafe {
 //     PopManager::Instance().Open<Pop_Skin>(PopName::Pop_Skin)->SetPage(2);
 class PopManager final : public MonoSingleton<PopManager> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     using ExcuteOnPopCreate = Callback<PopBase&>;
 
     void Init(); // when the root of all screens is there

@@ -9,6 +9,8 @@ namespace cafe {
 // Keeps the open stacked pops, the newest on top. One mask lies below the top one; a tap on it closes that.
 class StackPopManager final : public MonoSingleton<StackPopManager> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     void Init(); // when the root of all screens is there
 
     // Null when there is no such template, or when the pop that it belongs to isn't open.

@@ -1,6 +1,6 @@
 #include "ui/WindowBase.h"
 
-#include "ui/ScreenHooks.h"
+#include "api/Guide.h"
 
 namespace cafe {
 
@@ -25,7 +25,7 @@ void WindowBase::Close() {
     GetNode().SetActive(false);
     isOpen_ = false;
     onWindowClose_(*this);
-    ScreenHooks::HideHandTip();
+    api::Guide::Get().HideHandTip();
 }
 
 } // namespace cafe

@@ -8,6 +8,8 @@ namespace cafe {
 
 class WindowManager final : public MonoSingleton<WindowManager> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     void Init() {}
 
     // Null when there is no such template in that bundle.

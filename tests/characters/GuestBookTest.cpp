@@ -1,6 +1,6 @@
 #include "GuestsWorld.h"
 
-#include "characters/GuestHooks.h"
+#include "api/Guide.h"
 #include "characters/customers/CustomerController.h"
 #include "characters/customers/CustomerUserData.h"
 #include "config/tables/CustomerCfgs.h"
@@ -132,9 +132,12 @@ TEST_F(Thoughts, WordsStayOnTheScreenWhereverHeWalks) {
 
 TEST_F(Thoughts, TheStaffsTapIsNotThePlayers) {
     std::string heard;
-    GuestHooks::Instance().onTouchGameBubble = [&](std::string_view missing) {
-        heard += Format("player {} ", missing);
+    struct Tutorial : api::Guide {
+        void OnTouchGameBubble(std::string_view missing) const override { *heard += Format("player {} ", missing); }
+        std::string* heard = nullptr;
     };
+    api::StandIn<Tutorial> tutorial;
+    tutorial.heard = &heard;
     bubbles.onClickGameBubble.Add(&bubbles, [&] { heard += "tap "; });
     bubbles.ShowBubble_PlayGame(nullptr, true, "pcgame_1002");
     bubbles.WangGuanClick();

@@ -5,9 +5,9 @@
 #include "characters/customers/CustomerFactory.h"
 #include "characters/walkers/AStarAgentForCharacter.h"
 #include "hall/decorations/HallDecorationUserData.h"
-#include "hall/economy/PcGameUserData.h"
-#include "hall/scene/HallPCController.h"
+#include "hall/games/PcGameUserData.h"
 #include "hall/scene/HallSceneNode.h"
+#include "hall/seats/HallPCController.h"
 
 namespace cafe {
 

@@ -1,11 +1,11 @@
 #include "GuestsWorld.h"
 
+#include "api/Customers.h"
 #include "characters/customers/CustomerEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/drops/DropAward.h"
 #include "hall/decorations/HallDecController.h"
 #include "hall/scene/HallCounterNode.h"
-#include "hall/scene/HallHooks.h"
 
 namespace cafe {
 
@@ -57,7 +57,14 @@ struct VisitTest : GuestsWorld {
 };
 
 TEST_F(VisitTest, EveryKindOfVisitEndsAtTheDoor) {
-    const auto smell = [](bool isFull) { HallHooks::Instance().isFullRubbishCount = [isFull] { return isFull; }; };
+    struct Vagrant : api::Customers {
+        bool IsBegInScene() const override { return isThere; }
+        engine::Routine OutBecauseBeg(Ref<engine::Node> guest) const override { return real.OutBecauseBeg(guest); }
+        const api::Customers& real = Get();
+        bool isThere = false;
+    };
+    api::StandIn<Vagrant> vagrant;
+    const auto smell = [&](bool isThere) { vagrant.isThere = isThere; };
     QueueUpNode& line =
         *HallSceneNode::GetNode<HallCounterNode>(HallDecorateTypeEnum::Counter)->GetNode().GetBelow<QueueUpNode>();
     const int room = line.MaxQueue();

@@ -7,7 +7,7 @@
 namespace cafe {
 namespace {
 
-struct Owner final : Object {};
+struct TimerOwner final : Object {};
 
 struct TimerTest : CoreWorld {
     TimerManager& timers = TimerManager::Instance();
@@ -99,7 +99,7 @@ TEST_F(TimerTest, ARepeatedOneDoesntCatchUp) {
 }
 
 TEST_F(TimerTest, AFailureOrAnOwnerThatIsGoneStopsNobodyElse) {
-    auto owner = std::make_unique<Owner>();
+    auto owner = std::make_unique<TimerOwner>();
     timers.AddTimer("gone", 0, {owner.get(), [&] { rings += "!"; }});
     timers.AddTimer("fails", 0, {&timers, [] { throw std::runtime_error("oh"); }});
     Add("a", 0);

@@ -14,8 +14,8 @@ struct ScrollTest : testing::Test {
 
     // A list 300 x 500 with rows of 100 that write their entry into their name.
     RecyclingList& ShowList(const char* fields) {
-        Node& node = world.Show(Format(R"({"size": [300, 500], "RecyclingList": { {} },
-            "children": {"Row": {"size": [90, 100]}}})",
+        Node& node = world.Show(Format(R"({{"size": [300, 500], "RecyclingList": {{ {} }},
+            "children": {{"Row": {{"size": [90, 100]}}}}}})",
                                        fields));
         auto& list = *node.Get<RecyclingList>();
         list.Bind(&list, [this](int index, Node& row) {

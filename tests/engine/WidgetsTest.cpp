@@ -77,10 +77,10 @@ TEST_F(WidgetsTest, AButtonMayEndInItsOwnClick) {
 }
 
 TEST_F(WidgetsTest, ExactlyOneTabIsOn) {
-    const char* const kTabs = R"({"ToggleGroup": {"allowNone": {}}, "children": {
-        "A": {"at": [-60, 0], "size": [50, 50], "Toggle": {"isOn": false}, "children": {"On": null, "Off": null}},
-        "B": {"at": [0, 0], "size": [50, 50], "Toggle": {"isOn": {}}},
-        "C": {"at": [60, 0], "size": [50, 50], "Toggle": {}}}})";
+    constexpr const char* kTabs = R"({{"ToggleGroup": {{"allowNone": {}}}, "children": {{
+        "A": {{"at": [-60, 0], "size": [50, 50], "Toggle": {{"isOn": false}}, "children": {{"On": null, "Off": null}}}},
+        "B": {{"at": [0, 0], "size": [50, 50], "Toggle": {{"isOn": {}}}}},
+        "C": {{"at": [60, 0], "size": [50, 50], "Toggle": {{}}}}}}}})";
     const struct {
         bool allowNone, isBOn;
         const char* taps;

@@ -1,6 +1,6 @@
 #include "HallPlayer.h"
 #include "config/LanguageManager.h"
-#include "hall/scene/HallPCController.h"
+#include "hall/seats/HallPCController.h"
 
 namespace cafe {
 namespace {

@@ -1,35 +1,44 @@
 #include "GoodsWorld.h"
 
+#include "api/Branches.h"
+#include "api/Club.h"
+#include "api/Computers.h"
+#include "api/Days.h"
+#include "api/Decorations.h"
+#include "api/Expatriates.h"
+#include "api/Matches.h"
+#include "api/PcGames.h"
+#include "api/Street.h"
+#include "api/VipRoom.h"
 #include "goods/conditions/ConditionHelper.h"
-#include "goods/conditions/FeatureReaders.h"
 
 namespace cafe {
 namespace {
 
 // A café that has come far: everything that conditions can ask of features.
-struct Decorations final : DecorationReader {
+struct Decorations : api::Decorations {
     bool HasDecoration(std::string_view id) const override { return id == "pc1" || id == "desk"; }
     std::string GetUsedDecoration(HallDecorateTypeEnum type) const override {
         return type == HallDecorateTypeEnum::PC1 ? "pc1" : "";
     }
     std::int64_t GetPurchasedAwardTotal(AffectTypeEnum) const override { return 21; }
 };
-struct Games final : PcGameReader {
+struct Games : api::PcGames {
     bool IsPurchased(std::string_view id) const override { return id == "go"; }
 };
-struct Computers final : PcComponentReader {
+struct Computers : api::Computers {
     std::int64_t RunScore() const override { return 300; }
 };
-struct Street final : StreetReader {
+struct Street : api::Street {
     int Level() const override { return 3; }
 };
-struct Errands final : ExpatriatesReader {
+struct Errands : api::Expatriates {
     bool IsCompeted(std::string_view id) const override { return id == "post"; }
 };
-struct Days final : DailyReader {
+struct Days : api::Days {
     int LoginDays() const override { return 7; }
 };
-struct Club final : ClubReader {
+struct Club : api::Club {
     bool IsUnlock() const override { return true; }
     std::optional<TeamMemberRankEnum> MemberRank(std::string_view id) const override {
         return id == "li" ? std::optional(TeamMemberRankEnum::TheGloryOfTheGold) : std::nullopt;
@@ -38,11 +47,11 @@ struct Club final : ClubReader {
         return area == ESportsAreaTypeEnum::PTArea ? std::optional(6) : std::nullopt;
     }
 };
-struct Matches final : MatchReader {
+struct Matches : api::Matches {
     bool HasHistory(std::string_view id) const override { return id == "cup"; }
     int BestRanking() const override { return 10; }
 };
-struct Branches final : BranchReader {
+struct Branches : api::Branches {
     int UnlockCityProgress() const override { return 1; }
     bool IsEnemyStoreBought(int city, std::string_view pkID) const override { return city == 0 && pkID == "pk2"; }
     int BoughtEnemyStores() const override { return 4; }
@@ -51,32 +60,21 @@ struct Branches final : BranchReader {
     }
     bool HasFloorBelow(int level) const override { return level > 10; }
 };
-struct VipRoom final : VipRoomReader {
+struct VipRoom : api::VipRoom {
     bool IsUnlock() const override { return true; }
 };
 
-template <class Reader, class Answers>
-class Answering {
-public:
-    Answering() : before_(Reader::Set(&answers_)) {}
-    ~Answering() { Reader::Set(before_); }
-
-private:
-    Answers answers_;
-    const Reader* before_;
-};
-
 struct FarCafe {
-    Answering<DecorationReader, Decorations> decorations;
-    Answering<PcGameReader, Games> games;
-    Answering<PcComponentReader, Computers> computers;
-    Answering<StreetReader, Street> street;
-    Answering<ExpatriatesReader, Errands> errands;
-    Answering<DailyReader, Days> days;
-    Answering<ClubReader, Club> club;
-    Answering<MatchReader, Matches> matches;
-    Answering<BranchReader, Branches> branches;
-    Answering<VipRoomReader, VipRoom> vipRoom;
+    api::StandIn<Decorations> decorations;
+    api::StandIn<Games> games;
+    api::StandIn<Computers> computers;
+    api::StandIn<Street> street;
+    api::StandIn<Errands> errands;
+    api::StandIn<Days> days;
+    api::StandIn<Club> club;
+    api::StandIn<Matches> matches;
+    api::StandIn<Branches> branches;
+    api::StandIn<VipRoom> vipRoom;
 };
 
 struct ConditionTest : GoodsWorld {

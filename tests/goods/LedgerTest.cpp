@@ -19,7 +19,7 @@ struct Tonic final : IUseConsumeRealize {
 };
 USE_EFFECT("item7", Tonic);
 
-constexpr std::int64_t kMost = std::numeric_limits<std::int64_t>::max();
+constexpr std::int64_t kLargest = std::numeric_limits<std::int64_t>::max();
 
 // What a careful accountant writes down beside the game. He knows nothing of how the game does it.
 struct Ledger {
@@ -27,7 +27,7 @@ struct Ledger {
     std::map<std::string, std::string> owned;
 
     static std::int64_t Limit(const std::string& id) {
-        return id.starts_with("item") && id.back() == '5' ? 5 : kMost; // stacks of five
+        return id.starts_with("item") && id.back() == '5' ? 5 : kLargest; // stacks of five
     }
     static bool IsKnown(const std::string& id) { return id != "desk" && id != "unknown"; }
 
@@ -69,10 +69,10 @@ protected:
         std::string items;
         for (const char* const id : {"goods_gold", "goods_vip", "goods_exp", "goods_coin", "goods_chip",
                                      "goods_mobadebris", "goods_reputation", "goods_diamond"}) {
-            items += Format("inBagItemCfgs { ID: '{}' ItemType: 'Currency' }", id);
+            items += Format("inBagItemCfgs {{ ID: '{}' ItemType: 'Currency' }}", id);
         }
         for (int i = 0; i < 120; ++i) { // more kinds than the bag has places
-            items += Format("inBagItemCfgs { ID: 'item{}' MaxNumber: {} }", i, i % 10 == 5 ? 5 : 0);
+            items += Format("inBagItemCfgs {{ ID: 'item{}' MaxNumber: {} }}", i, i % 10 == 5 ? 5 : 0);
         }
         Table<PB_InBagItemCfgs>(items);
         NextRun();
@@ -106,7 +106,7 @@ protected:
     }
     std::int64_t AnyCount() {
         const int draw = Number(0, 99);
-        return draw == 0 ? 1 + kMost / 2 : draw < 10 ? 0 : draw < 60 ? Number(1, 6) : Number(1, 2000);
+        return draw == 0 ? 1 + kLargest / 2 : draw < 10 ? 0 : draw < 60 ? Number(1, 6) : Number(1, 2000);
     }
     // A price or a prize; often so much that it is just too much, or that two entries are.
     std::vector<DefaultGoods> AnyGoodsList() {

@@ -1,11 +1,11 @@
 #include "../ui/WidgetWorld.h"
 
+#include "api/Decorations.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/RecyclingList.h"
 #include "goods/GoodsFactory.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "goods/bag/InBagItemUserData.h"
-#include "goods/conditions/FeatureReaders.h"
 #include "goods/screens/AwardButton.h"
 #include "goods/screens/Bottom_Bag.h"
 #include "goods/screens/CurrencyButtons.h"
@@ -29,6 +29,7 @@ USE_EFFECT("item1003", Whistle);
 class GoodsScreensTest : public WidgetWorld {
 protected:
     GoodsScreensTest() {
+        goods_.reset(); // the real bag answers
         for (const char* const bundle : {"goods", "roleicon"}) {
             EXPECT_TRUE(engine::Bundles::Get().LoadNow(bundle));
         }
@@ -99,15 +100,16 @@ TEST_F(GoodsScreensTest, TellsEverythingAboutAnItem) {
     EXPECT_FALSE(pop.FindDeep("AllObtained")->IsActive());
 
     // Wood for desks that are all bought already.
-    struct Rich final : DecorationReader {
+    struct Rich : api::Decorations {
         bool HasDecoration(std::string_view) const override { return true; }
-    } rich;
+    };
     StackPop_InBagItem::Show("item3001", false);
     EXPECT_FALSE(pop.FindDeep("AllObtained")->IsActive());
-    const DecorationReader* const before = DecorationReader::Set(&rich);
-    StackPop_InBagItem::Show("item3001", false);
-    EXPECT_TRUE(pop.FindDeep("AllObtained")->IsActive());
-    DecorationReader::Set(before);
+    {
+        const api::StandIn<Rich> rich;
+        StackPop_InBagItem::Show("item3001", false);
+        EXPECT_TRUE(pop.FindDeep("AllObtained")->IsActive());
+    }
 
     StackPop_InBagItem::Show("itemShopMgr3001", true); // it can't be used for anything
     EXPECT_TRUE(pop.FindDeep("Badge")->IsActive());

@@ -1,6 +1,6 @@
 #include "GoodsWorld.h"
 
-#include "goods/conditions/FeatureReaders.h"
+#include "api/Decorations.h"
 #include "goods/use/UseGoodsOperation.h"
 
 namespace cafe {
@@ -48,14 +48,14 @@ TEST_F(UseTest, WhatHasNoEffectIsNotLost) {
 }
 
 TEST_F(UseTest, AComputerNeedsItsDesk) {
-    struct Hall final : DecorationReader {
+    struct Hall : api::Decorations {
         bool UseDecoration(std::string_view id) const override {
             used += std::string(id) + ";";
             return true;
         }
         mutable std::string used;
-    } hall;
-    const DecorationReader* const before = DecorationReader::Set(&hall);
+    };
+    api::StandIn<Hall> hall;
     Text("Msg_NeedDesk_Format1", "first desk {0}");
     NextRun();
     EXPECT_TRUE(UseHallDecOperation("pc1").Use());
@@ -64,7 +64,6 @@ TEST_F(UseTest, AComputerNeedsItsDesk) {
     EXPECT_FALSE(UseHallDecOperation("unknown").Use());
     EXPECT_EQ(hall.used, "pc1;table;");
     EXPECT_EQ(Heard(), "first desk 3|");
-    DecorationReader::Set(before);
 }
 
 } // namespace

@@ -2,7 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "hall/decorations/HallDecController.h"
-#include "hall/economy/RubbishFactory.h"
+#include "hall/floor/RubbishFactory.h"
 
 namespace cafe {
 namespace {

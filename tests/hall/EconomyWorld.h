@@ -4,9 +4,9 @@
 
 #include "goods/GoodsFactory.h"
 #include "goods/bag/BagGoodsOperation.h"
-#include "hall/economy/DropAwardNode.h"
-#include "hall/economy/RubbishNode.h"
-#include "hall/main/GameView_Main.h"
+#include "hall/floor/DropAwardNode.h"
+#include "hall/floor/RubbishNode.h"
+#include "mainview/GameView_Main.h"
 #include "startup/GameObserverManager.h"
 #include "startup/saves/UserDataModel.h"
 

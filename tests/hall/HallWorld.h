@@ -3,10 +3,10 @@
 #include "CafeWorld.h"
 
 #include "hall/decorations/HallDecorationUserData.h"
-#include "hall/scene/HallPCController.h"
 #include "hall/scene/HallSceneNode.h"
 #include "hall/scene/IUseableDec.h"
 #include "hall/scene/QueueUpNode.h"
+#include "hall/seats/HallPCController.h"
 
 namespace cafe {
 

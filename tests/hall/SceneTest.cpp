@@ -1,9 +1,9 @@
 #include "HallWorld.h"
 
+#include "api/Customers.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/decorations/HallDecController.h"
 #include "hall/scene/HallCounterNode.h"
-#include "hall/scene/HallHooks.h"
 
 namespace cafe {
 namespace {
@@ -66,13 +66,25 @@ struct TestView final : GameViewBase {
 };
 COMPONENT(TestView);
 
+TEST_F(SceneTest, APartWhoseNodeIsGoneFailsLikeARef) {
+    std::string part = "seat";
+    engine::Node& node = engine::Node::Make("Seat");
+    const PartRef<std::string> ref(part, node);
+    EXPECT_EQ(*ref, "seat");
+    node.Destroy();
+    EXPECT_FALSE(ref);
+    EXPECT_THROW(ref->clear(), std::exception);
+}
+
 TEST_F(SceneTest, InASmellyHallNobodyIsGivenASeat) {
-    HallHooks& hooks = HallHooks::Instance();
-    hooks.isFullRubbishCount = [] { return true; };
-    hooks.outBecauseBeg = [](DecUserRef guest) -> engine::Routine {
-        guest->PlayAnim("out");
-        co_return;
+    struct Vagrant : api::Customers {
+        bool IsBegInScene() const override { return true; }
+        engine::Routine OutBecauseBeg(Ref<engine::Node> guest) const override {
+            guest->Get<IDecUser>()->PlayAnim("out");
+            co_return;
+        }
     };
+    const api::StandIn<Vagrant> vagrant;
     EXPECT_FALSE(HallDecController::IsSmelly()) << "nobody is in the hall";
     using engine::Doc;
     engine::Templates::Get().Add("GameView_Main", Doc::MakeMap({{"TestView", Doc::MakeMap({})}}));

@@ -1,11 +1,11 @@
 #include "HallWorld.h"
 
+#include "api/Staff.h"
 #include "core/GameAccel.h"
 #include "engine/anim/Animator.h"
-#include "hall/scene/Hall_PCGroup.h"
-#include "hall/scene/Pop_ReparePC.h"
-#include "hall/scene/Repairman.h"
-#include "ui/films/AdsPlayManager.h"
+#include "hall/seats/Hall_PCGroup.h"
+#include "hall/seats/Pop_ReparePC.h"
+#include "services/adverts/AdsPlayManager.h"
 
 namespace cafe {
 namespace {
@@ -14,11 +14,11 @@ using enum HallPCOrientationEnum;
 constexpr HallDecorateTypeEnum kPC1 = HallDecorateTypeEnum::PC1;
 
 // Comes when he is called, and works as long as the test wants.
-struct TestRepairman final : RepairmanReader, IUserDataRecoverPointByTime {
-    bool Exists() const override { return true; }
-    bool IsPurchased() const override { return true; }
-    IUserDataRecoverPointByTime* Points() const override { return const_cast<TestRepairman*>(this); }
-    engine::Node* Call(Vec2, Callback<> onStart, Callback<> onComplete) const override {
+struct TestRepairman : api::Staff, IUserDataRecoverPointByTime {
+    bool IsRepairmanOffered() const override { return true; }
+    bool IsRepairmanPurchased() const override { return true; }
+    IUserDataRecoverPointByTime* RepairPoints() const override { return const_cast<TestRepairman*>(this); }
+    engine::Node* CallRepairman(Vec2, Callback<> onStart, Callback<> onComplete) const override {
         start = std::move(onStart);
         complete = std::move(onComplete);
         return &engine::Node::Make("Repairman");
@@ -37,9 +37,7 @@ struct TestRepairman final : RepairmanReader, IUserDataRecoverPointByTime {
 };
 
 struct SeatTest : HallWorld {
-    TestRepairman repairman;
-    const RepairmanReader* const nobody = RepairmanReader::Set(&repairman);
-    ~SeatTest() override { RepairmanReader::Set(nobody); }
+    api::StandIn<TestRepairman> repairman;
 
     Hall_PC_Site& top = *Seats().GetPC(1);
     Hall_PC_Site& bottom = *Seats().GetPC(2);

@@ -82,7 +82,7 @@ TEST_F(IdentityTest, RequestsAreEncryptedAndSigned) {
         ASSERT_EQ(envelope.size(), 1U);
         const std::string content = AesGcm::Decrypt(envelope["data"].get<std::string>(), kKey);
         if (request.find("loginout") == std::string::npos) {
-            EXPECT_EQ(content, Format(R"({"name":"张三","idNum":"{}","ai":"{}"})", kAdult, ai));
+            EXPECT_EQ(content, Format(R"({{"name":"张三","idNum":"{}","ai":"{}"}})", kAdult, ai));
         } else {
             const Json record = Json::parse(content)["collections"][0];
             const bool isTest = *test.settings != '\0';
@@ -129,9 +129,9 @@ TEST_F(IdentityTest, EverybodyGetsAnAnswer) {
         int errcode;
     };
     const std::string wrongKey =
-        Format(R"({"checkHost": "{}", "secretKey": "short", "appID": "a", "bizId": "b"})", Host());
+        Format(R"({{"checkHost": "{}", "secretKey": "short", "appID": "a", "bizId": "b"}})", Host());
     const std::string noServer =
-        Format(R"({"checkHost": "http://127.0.0.1:1", "secretKey": "{}", "appID": "a", "bizId": "b"})", kKey);
+        Format(R"({{"checkHost": "http://127.0.0.1:1", "secretKey": "{}", "appID": "a", "bizId": "b"}})", kKey);
     const Case cases[] = {
         {"no name", "", kAdult, noServer.c_str(), ResponseData::kRefused},
         {"17 characters", "张三", "11010519491231002", noServer.c_str(), ResponseData::kRefused},

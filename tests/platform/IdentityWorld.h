@@ -22,13 +22,14 @@ protected:
     void UseService(const std::string& more = "") {
         Settings::Instance().Set(
             "AuthenticationAsset",
-            Format(R"({"checkHost": "{}", "queryHost": "{}", "testHost": "{}", "calendarHost": "{}",
-                                           "appID": "app", "secretKey": "{}", "bizId": "biz"{}})",
+            Format(R"({{"checkHost": "{}", "queryHost": "{}", "testHost": "{}", "calendarHost": "{}",
+                                           "appID": "app", "secretKey": "{}", "bizId": "biz"{}}})",
                    Host(), Host(), Host() + "/t", Host(), kKey, more));
     }
     std::string Host() const { return "http://" + server_.Host(); }
     static std::string Result(int status, const std::string& pi = "") {
-        return Format(R"({"errcode": 0, "errmsg": "ok", "data": {"result": {"status": {}, "pi": "{}"}}})", status, pi);
+        return Format(R"({{"errcode": 0, "errmsg": "ok", "data": {{"result": {{"status": {}, "pi": "{}"}}}}}})", status,
+                      pi);
     }
     // What the service says next; the last one again and again.
     void Answer(std::vector<std::string> answers) {

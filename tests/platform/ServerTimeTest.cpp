@@ -126,7 +126,7 @@ TEST_F(ServerTimeTest, RealServersTellTheTime) {
                                                                     : LocalServer::Status("503 Busy", "");
     });
     LocalTimeServer ntp([] { return LocalTimeServer::Tell(kNow + 1); });
-    Settings::Instance().Set("ServerTime", Format(R"({"httpHosts": ["http://{}", "http://{}"], "ntpHosts": ["{}"]})",
+    Settings::Instance().Set("ServerTime", Format(R"({{"httpHosts": ["http://{}", "http://{}"], "ntpHosts": ["{}"]}})",
                                                   web.Host(), web.Host(), ntp.Host()));
     bool isConnected = false;
     VexSDK::Instance().isNetworkReachable = [&] { return isConnected; };

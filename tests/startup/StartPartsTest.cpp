@@ -1,13 +1,18 @@
-#include "StartWorld.h"
+#include "../core/CoreWorld.h"
 
 #include "core/TimerManager.h"
 #include "startup/GameFactoryManager.h"
 #include "startup/GameObserverManager.h"
-#include "startup/OtherFactory.h"
-#include "startup/WelcomeAnim.h"
+#include "startup/Moments.h"
+#include "startup/saves/RecordList.h"
 
 namespace cafe {
 namespace {
+
+std::vector<std::string> startSteps;
+std::vector<std::string> TakeSteps() {
+    return std::exchange(startSteps, {});
+}
 
 // Some of those who will watch the game, out of order, and one that fails.
 template <class T>
@@ -34,7 +39,10 @@ GAME_OBSERVER(RubbishObserver);
 GAME_OBSERVER(DeliverObserver);
 GAME_OBSERVER(HallDecObserver);
 
-class StartPartsTest : public StartWorld {};
+struct GoodsFactory final : GameFactory {};
+GAME_FACTORY(GoodsFactory);
+
+class StartPartsTest : public CoreWorld {};
 
 TEST_F(StartPartsTest, ObserversBeginAndEndInTheirOrder) {
     const std::vector<std::string> begin{"decorations made", "rubbish made", "rubbish begins"};
@@ -56,11 +64,40 @@ TEST_F(StartPartsTest, ObserversBeginAndEndInTheirOrder) {
 
 TEST_F(StartPartsTest, FactoriesAreThereBetweenInitAndClear) {
     GameFactoryManager& factories = GameFactoryManager::Instance();
-    EXPECT_EQ(GameFactoryManager::Find<OtherFactory>(), nullptr);
+    EXPECT_EQ(GameFactoryManager::Find<GoodsFactory>(), nullptr);
     factories.Init();
-    EXPECT_NE(GameFactoryManager::Find<OtherFactory>(), nullptr);
+    EXPECT_NE(GameFactoryManager::Find<GoodsFactory>(), nullptr);
     factories.Clear();
-    EXPECT_EQ(GameFactoryManager::Find<OtherFactory>(), nullptr);
+    EXPECT_EQ(GameFactoryManager::Find<GoodsFactory>(), nullptr);
+}
+
+TEST_F(StartPartsTest, AFactoryThatWasNeverRegisteredIsNotAnother) {
+    struct StaffFactory final : GameFactory {};
+    GameFactoryManager::Instance().Init();
+    EXPECT_EQ(GameFactoryManager::Find<StaffFactory>(), nullptr);
+    EXPECT_TRUE(Logged("StaffFactory was never registered"));
+}
+
+TEST_F(StartPartsTest, TheFirstOfTwoKeepsItsNameAndTheMistakeIsKept) {
+    struct Second final : GameFactory {};
+    using Parts = GameFactoryManager::Parts;
+    EXPECT_FALSE((Parts::Register<Second, Parts::Place("GoodsFactory")>()));
+    EXPECT_FALSE(RecordList::Register(RecordList::Place("TempUserData"), nullptr));
+    EXPECT_EQ(engine::Wiring::TakeMistakes(),
+              (std::vector<std::string>{"class GoodsFactory is registered twice",
+                                        "save record TempUserData is registered twice"}));
+    GameFactoryManager::Instance().Init();
+    EXPECT_NE(GameFactoryManager::Find<GoodsFactory>(), nullptr);
+}
+
+TEST_F(StartPartsTest, AMomentReachesAllWhoJoinedItThoughOneFails) {
+    Object first, second;
+    Moments::Of(Moment::EachSecond).Add(&first, [] { throw std::runtime_error("stumbles"); });
+    Moments::Of(Moment::EachSecond).Add(&second, [] { startSteps.emplace_back("second"); });
+    startSteps.clear();
+    Moments::Tell(Moment::EachSecond);
+    EXPECT_EQ(TakeSteps(), std::vector<std::string>{"second"});
+    EXPECT_TRUE(Logged("stumbles"));
 }
 
 TEST_F(StartPartsTest, RanksHaveBadges) {
@@ -78,34 +115,6 @@ TEST_F(StartPartsTest, RanksHaveBadges) {
     for (const auto& [rank, badge] : kBadges) {
         EXPECT_EQ(GameFactoryManager::GetMemberRankMainResName(rank), badge);
     }
-}
-
-TEST_F(StartPartsTest, TheWelcomeShowsTwoDaysAndNobodyWaitsForOneThatIsMissing) {
-    Watch<GameStep::DailyHall_hasShowWelcomeToday>("noted");
-    const Callback<> over([] { startSteps.emplace_back("over"); });
-    OtherFactory factory;
-    for (const char* const bundle : {"global", "kit"}) {
-        engine::Bundles::Get().LoadNow(bundle);
-    }
-    engine::Node& parent = engine::Node::Make("Parent");
-    factory.CreateWelCome(&parent, 1, over);
-    Frames(3);
-    const auto* const welcome = parent.GetBelow<WelcomeAnim>();
-    ASSERT_NE(welcome, nullptr);
-    std::vector<std::string> days;
-    for (const engine::Text* const text : parent.GetAllBelow<engine::Text>()) {
-        days.push_back(text->GetText());
-    }
-    EXPECT_EQ(days, (std::vector<std::string>{"营业\n第0天", "营业\n第1天"}));
-    EXPECT_EQ(TakeSteps(), std::vector<std::string>{"noted"});
-    Frames(250);
-    EXPECT_EQ(TakeSteps(), std::vector<std::string>{"over"});
-    EXPECT_EQ(parent.ChildCount(), 0U);
-
-    engine::Templates::Get().Add("WelcomeAnim", engine::Doc::MakeMap({}));
-    factory.CreateWelCome(&parent, 2, over);
-    EXPECT_EQ(TakeSteps(), std::vector<std::string>{"over"});
-    EXPECT_TRUE(Logged("预制体加载失败"));
 }
 
 } // namespace

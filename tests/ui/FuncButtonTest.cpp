@@ -95,7 +95,6 @@ TEST_F(FuncButtonTest, OpensWithEnoughMembers) {
 }
 
 TEST_F(FuncButtonTest, TheSidePanelClosesWithATapBeside) {
-    WidgetHooks::Instance().offersNotifications = [] { return false; };
     auto& panel = Show<FloatPannel>("SidePanel");
     EXPECT_TRUE(IsHallFree());
     panel.Turn();

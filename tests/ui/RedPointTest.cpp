@@ -1,5 +1,7 @@
 #include "WidgetWorld.h"
 
+#include "api/Decorations.h"
+#include "api/Goals.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/redpoint/BaseRedPointReceiver.h"
 #include "ui/redpoint/RedPointCheck.h"
@@ -13,10 +15,7 @@ using engine::Doc;
 
 class RedPointTest : public WidgetWorld {
 protected:
-    RedPointTest() {
-        WidgetHooks::Instance().isMissionClaimable = [this](std::string_view id) { return id == today_; };
-        Dots().Init();
-    }
+    RedPointTest() { Dots().Init(); }
     static RedPointManager& Dots() { return RedPointManager::Instance(); }
     static std::string Saved() {
         std::string saved;
@@ -59,7 +58,11 @@ protected:
         return lit;
     }
 
-    std::string today_ = "mission_1";
+    struct Missions : api::Goals {
+        bool IsMissionClaimable(std::string_view id) const override { return id == today; }
+        std::string today = "mission_1";
+    };
+    api::StandIn<Missions> missions_;
 };
 
 TEST_F(RedPointTest, KeepsWhatIsLit) {
@@ -70,7 +73,7 @@ TEST_F(RedPointTest, KeepsWhatIsLit) {
     Dots().SetRedPointActive(RedPointGroup::NewGameFind, "pcgame_2", false);
     EXPECT_EQ(Saved(), "NewGameFind_pcgame_1 MissionComplete_mission_1 ");
 
-    today_ = "mission_2";                                                      // the next day
+    missions_.today = "mission_2";                                             // the next day
     EXPECT_TRUE(Dots().IsHaveRedPointByGroup(RedPointGroup::MissionComplete)); // nobody has looked yet
     Dots().Init();
     EXPECT_FALSE(Dots().IsHaveRedPointByGroup(RedPointGroup::MissionComplete));
@@ -80,7 +83,10 @@ TEST_F(RedPointTest, KeepsWhatIsLit) {
 }
 
 TEST_F(RedPointTest, EventsLightThem) {
-    WidgetHooks::Instance().isDelivered = [](std::string_view id) { return id == "mine"; };
+    struct Deliveries : api::Decorations {
+        bool IsDelivered(std::string_view id) const override { return id == "mine"; }
+    };
+    const api::StandIn<Deliveries> deliveries;
     struct Case {
         const char* what;
         std::function<void()> happens;

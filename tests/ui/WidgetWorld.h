@@ -2,12 +2,12 @@
 
 #include "ScreensWorld.h"
 
+#include "api/Goods.h"
 #include "config/LanguageManager.h"
 #include "core/GetServerTime.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SLTools.h"
 #include "ui/FeatureEvents.h"
-#include "ui/WidgetHooks.h"
 
 namespace cafe {
 
@@ -18,7 +18,7 @@ protected:
         SLTools::Init();
         GameDataManager::LoadConfig();
         GetServerTime::Instance().Agree(1'000'000);
-        WidgetHooks::Instance().getGoodsCount = [this](std::string_view id) { return purse_[std::string(id)]; };
+        goods_.emplace().world = this;
         TakeLog();
     }
 
@@ -44,8 +44,13 @@ protected:
         return found != nullptr && found->IsActive() ? found->Get<engine::Text>()->GetText() : "";
     }
 
-private:
     std::map<std::string, std::int64_t> purse_;
+
+    struct Purse : api::Goods {
+        std::int64_t GetGoodsCount(std::string_view id) const override { return world->purse_[std::string(id)]; }
+        WidgetWorld* world = nullptr;
+    };
+    std::optional<api::StandIn<Purse>> goods_;
 };
 
 } // namespace cafe

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/Doc.h"
+
 #include <filesystem>
 #include <stdexcept>
 #include <string>
@@ -17,5 +19,9 @@ struct ContentError : std::runtime_error {
     int line;
     std::string reason;
 };
+
+[[noreturn]] inline void Fail(const engine::Doc& where, std::string why) {
+    throw ContentError(where.File() ? *where.File() : std::string(), where.Line(), std::move(why));
+}
 
 } // namespace pack

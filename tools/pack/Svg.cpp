@@ -40,17 +40,17 @@ std::string Escaped(std::string_view text) {
 
 // Copies the source as it stands, but for the icons, whose shapes take the place of their elements.
 // So line numbers stay, and whatever else SVG offers comes through untouched.
-class Reader {
+class SvgReader {
 public:
-    Reader(const std::string& source, std::string name, const IconSet& icons)
+    SvgReader(const std::string& source, std::string name, const IconSet& icons)
         : source_(source), name_(std::move(name)), icons_(icons), parser_(XML_ParserCreate(nullptr), XML_ParserFree) {
         XML_SetUserData(parser_.get(), this);
         XML_SetElementHandler(
             parser_.get(),
             [](void* self, const char* element, const char** attributes) {
-                static_cast<Reader*>(self)->Start(element, attributes);
+                static_cast<SvgReader*>(self)->Start(element, attributes);
             },
-            [](void* self, const char* element) { static_cast<Reader*>(self)->End(element); });
+            [](void* self, const char* element) { static_cast<SvgReader*>(self)->End(element); });
         const auto status = XML_Parse(parser_.get(), source.data(), static_cast<int>(source.size()), 1);
         if (!mistake_ && status != XML_STATUS_OK) {
             Fail(XML_ErrorString(XML_GetErrorCode(parser_.get())));
@@ -228,13 +228,13 @@ private:
 } // namespace
 
 SharedDefs ReadDefs(const std::string& text, const std::string& name, const IconSet& icons) {
-    const Reader reader(text, name, icons);
+    const SvgReader reader(text, name, icons);
     reader.Merged({}); // finds references that lead nowhere
     return {reader.Inner(), reader.Ids()};
 }
 
 Svg ReadSvg(const std::string& text, const std::string& name, const IconSet& icons, const SharedDefs& defs) {
-    const Reader reader(text, name, icons);
+    const SvgReader reader(text, name, icons);
     Svg svg;
     svg.name = name;
     svg.line = reader.RootLine();

@@ -19,10 +19,6 @@ using engine::Doc;
 
 constexpr double kTau = 2 * std::numbers::pi;
 
-[[noreturn]] void Fail(const Doc& place, std::string why) {
-    throw ContentError(place.File() != nullptr ? *place.File() : "", place.Line(), std::move(why));
-}
-
 double Number(const Doc& value, double least, double most) {
     const std::string& text = value.Text();
     double number = 0;

@@ -14,11 +14,7 @@ namespace {
 using engine::Doc;
 using engine::Format;
 using Json = nlohmann::ordered_json;
-using Kind = RecordShape::Kind;
-
-[[noreturn]] void Fail(const Doc& where, std::string why) {
-    throw ContentError(where.File() ? *where.File() : std::string(), where.Line(), std::move(why));
-}
+using FieldKind = RecordShape::Kind;
 
 Doc At(const Doc& place, Doc doc) {
     doc.SetPlace(place.File(), place.Line());
@@ -258,7 +254,7 @@ private:
     }
 
     Json Value(const Doc& value, const RecordShape::Field& field, const Doc& row) const {
-        if (field.kind == Kind::Record) {
+        if (field.kind == FieldKind::Record) {
             return field.isList ? Inner(value, *field.record, row) : Record(value, *field.record);
         }
         if (!field.isList) {
@@ -282,11 +278,11 @@ private:
             Fail(value, Format("{} takes a single value here", field.name));
         }
         switch (field.kind) {
-        case Kind::Int32:
+        case FieldKind::Int32:
             return ReadNumber<std::int32_t>(value, field.name);
-        case Kind::Int64:
+        case FieldKind::Int64:
             return ReadNumber<std::int64_t>(value, field.name);
-        case Kind::Float:
+        case FieldKind::Float:
             return ReadNumber<float>(value, field.name);
         default:
             return value.Text();

@@ -1,6 +1,6 @@
 #include "characters/base/BubblesNode.h"
 
-#include "characters/GuestHooks.h"
+#include "api/Guide.h"
 #include "config/LanguageManager.h"
 #include "core/LLog.h"
 #include "core/MAudioManager.h"
@@ -142,8 +142,8 @@ bool BubblesNode::HideGameBubble() {
 }
 
 void BubblesNode::ClickGameBubble() {
-    if (HideGameBubble() && GuestHooks::Instance().onTouchGameBubble) {
-        GuestHooks::Instance().onTouchGameBubble(LockgameID);
+    if (HideGameBubble()) {
+        api::Guide::Get().OnTouchGameBubble(LockgameID);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "characters/customers/CustomerController.h"
 
+#include "api/Customers.h"
 #include "characters/customers/CustomerUserData.h"
 #include "config/tables/GameSettings.h"
 #include "core/ExtendLists.h"
@@ -32,4 +33,14 @@ engine::Routine CustomerController::IOutBecauseBeg(Ref<CustomerNode> customer) {
     }
 }
 
+namespace {
+
+struct CustomerAnswers final : api::Customers {
+    engine::Routine OutBecauseBeg(Ref<engine::Node> guest) const override {
+        return CustomerController::IOutBecauseBeg(guest->Get<CustomerNode>());
+    }
+};
+ANSWERS(Customers, CustomerAnswers);
+
+} // namespace
 } // namespace cafe

@@ -1,6 +1,6 @@
 #include "characters/customers/CustomerFactory.h"
 
-#include "characters/GuestHooks.h"
+#include "api/Goals.h"
 #include "characters/customers/CustomerController.h"
 #include "characters/customers/CustomerEvents.h"
 #include "characters/walkers/AStarAgentForCharacter.h"
@@ -11,9 +11,8 @@
 #include "core/MathTools.h"
 #include "engine/base/Random.h"
 #include "hall/decorations/HallDecController.h"
-#include "hall/scene/HallHooks.h"
-#include "hall/scene/HallPCController.h"
 #include "hall/scene/HallSceneNode.h"
+#include "hall/seats/HallPCController.h"
 #include "startup/GameDataManager.h"
 #include "ui/GameRootManager.h"
 #include "ui/UIManager.h"
@@ -26,11 +25,7 @@ GAME_FACTORY(CustomerFactory);
 
 CustomerFactory::CustomerFactory()
     : m_CustomerFilter(GameDataManager::CustomerCfgs().SimpleCustomers()),
-      m_SpecialCustomerFilter(GameDataManager::CustomerCfgs().SpecialCustomers()) {
-    HallHooks::Instance().outBecauseBeg = [](DecUserRef user) {
-        return CustomerController::IOutBecauseBeg(dynamic_cast<CustomerNode*>(user.Get()));
-    };
-}
+      m_SpecialCustomerFilter(GameDataManager::CustomerCfgs().SpecialCustomers()) {}
 
 // ---- who comes
 
@@ -74,9 +69,7 @@ CustomerNode* CustomerFactory::SpawnCustom(const std::string& customID) {
     if (GameDataManager::CustomerCfgs().FindConfig(customID) == nullptr) {
         return nullptr;
     }
-    if (GuestHooks::Instance().onReception) {
-        GuestHooks::Instance().onReception();
-    }
+    api::Goals::Get().OnReception();
     auto* const customer = SpawnCharacter<CustomerNode>("Agent_Cus_AStar", "Customers", customID);
     if (customer == nullptr) {
         return nullptr;

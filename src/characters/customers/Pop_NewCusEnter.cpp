@@ -1,13 +1,13 @@
 #include "characters/customers/Pop_NewCusEnter.h"
 
+#include "api/Adverts.h"
+#include "api/Guide.h"
 #include "config/LanguageManager.h"
 #include "config/tables/CustomerCfgs.h"
 #include "core/MAudioManager.h"
 #include "engine/templates/ComponentType.h"
 #include "startup/GameDataManager.h"
 #include "startup/GameFactoryManager.h"
-#include "startup/GameSteps.h"
-#include "ui/ScreenHooks.h"
 
 namespace cafe {
 
@@ -27,14 +27,14 @@ void Pop_NewCusEnter::SetID(std::string_view targetID) {
 void Pop_NewCusEnter::Opened() {
     PopBase::Opened();
     MAudioManager::Instance().PlaySound("SoundEffect_Event");
-    GameSteps::Run(GameStep::AdsBanner_ShowBanner_H5);
-    if (ScreenHooks::IsGuiding()) {
+    api::Adverts::Get().ShowBanner_H5();
+    if (api::Guide::Get().IsGuiding()) {
         Close();
     }
 }
 
 void Pop_NewCusEnter::Closed() {
-    GameSteps::Run(GameStep::AdsBanner_HideBanner_H5);
+    api::Adverts::Get().HideBanner_H5();
     PopBase::Closed();
 }
 

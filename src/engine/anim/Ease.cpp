@@ -1,11 +1,8 @@
 #include "engine/anim/Ease.h"
 
-#include <numbers>
-
 namespace engine {
 namespace {
 
-constexpr float kPi = std::numbers::pi_v<float>;
 constexpr float kOvershoot = 1.70158F; // a tenth of the way
 
 float InBack(float t, float overshoot) {

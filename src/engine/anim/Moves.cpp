@@ -1,11 +1,7 @@
 #include "engine/anim/Moves.h"
 
-#include <numbers>
-
 namespace engine {
 namespace {
-
-constexpr float kPi = std::numbers::pi_v<float>;
 
 // Something of an object that can be read and written.
 template <class Target, class V>

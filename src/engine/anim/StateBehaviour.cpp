@@ -1,5 +1,7 @@
 #include "engine/anim/StateBehaviour.h"
 
+#include "engine/base/Wiring.h"
+
 #include <map>
 
 namespace engine {
@@ -19,7 +21,7 @@ const StateBehaviour::Type* StateBehaviour::Find(std::string_view name) {
 }
 
 bool StateBehaviour::Register(Type type) {
-    return Types().insert_or_assign(type.name, type).second;
+    return Types().try_emplace(type.name, type).second || Wiring::Twice("state behaviour", type.name);
 }
 
 } // namespace engine

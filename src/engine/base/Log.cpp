@@ -5,21 +5,6 @@
 
 namespace engine {
 
-std::string detail::FillIn(std::string_view pattern, const std::string* values, std::size_t count) {
-    std::string out;
-    out.reserve(pattern.size() + 32);
-    std::size_t next = 0;
-    for (std::size_t i = 0; i < pattern.size(); ++i) {
-        if (pattern[i] == '{' && i + 1 < pattern.size() && pattern[i + 1] == '}' && next < count) {
-            out += values[next++];
-            ++i;
-        } else {
-            out += pattern[i];
-        }
-    }
-    return out;
-}
-
 namespace log {
 namespace {
 std::mutex lock;

@@ -1,33 +1,18 @@
 #pragma once
 
+#include <fmt/core.h>
+
 #include <functional>
-#include <sstream>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace engine {
 
-namespace detail {
-std::string FillIn(std::string_view pattern, const std::string* values, std::size_t count);
-
-template <class T>
-std::string Show(const T& value) {
-    if constexpr (std::is_convertible_v<T, std::string_view>) {
-        return std::string(std::string_view(value));
-    } else {
-        std::ostringstream out;
-        out << std::boolalpha << value;
-        return out.str();
-    }
-}
-} // namespace detail
-
-// Puts the values into the pattern's "{}", one after the other.
+// Puts the values into the pattern's "{}", one after the other. The compiler checks that they match.
 template <class... T>
-std::string Format(std::string_view pattern, const T&... values) {
-    const std::string texts[sizeof...(T) + 1] = {detail::Show(values)...};
-    return detail::FillIn(pattern, texts, sizeof...(T));
+std::string Format(fmt::format_string<const T&...> pattern, const T&... values) {
+    return fmt::vformat(pattern, fmt::make_format_args(values...));
 }
 
 namespace log {
@@ -51,16 +36,16 @@ void SetSink(std::function<void(const Line&)> sink);
 void SetShown(Level level);
 
 template <class... T>
-void Info(std::string_view tag, std::string_view pattern, const T&... values) {
-    Write(Level::Info, tag, Format(pattern, values...));
+void Info(std::string_view tag, fmt::format_string<const T&...> pattern, const T&... values) {
+    Write(Level::Info, tag, Format<T...>(pattern, values...));
 }
 template <class... T>
-void Warning(std::string_view tag, std::string_view pattern, const T&... values) {
-    Write(Level::Warning, tag, Format(pattern, values...));
+void Warning(std::string_view tag, fmt::format_string<const T&...> pattern, const T&... values) {
+    Write(Level::Warning, tag, Format<T...>(pattern, values...));
 }
 template <class... T>
-void Error(std::string_view tag, std::string_view pattern, const T&... values) {
-    Write(Level::Error, tag, Format(pattern, values...));
+void Error(std::string_view tag, fmt::format_string<const T&...> pattern, const T&... values) {
+    Write(Level::Error, tag, Format<T...>(pattern, values...));
 }
 
 } // namespace log

@@ -6,6 +6,8 @@
 
 namespace engine {
 
+inline constexpr float kPi = 3.14159265358979323846F;
+
 struct Vec2 {
     float x = 0, y = 0;
 

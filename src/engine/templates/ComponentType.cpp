@@ -1,5 +1,7 @@
 #include "engine/templates/ComponentType.h"
 
+#include "engine/base/Wiring.h"
+
 #include <algorithm>
 #include <map>
 
@@ -44,7 +46,10 @@ const ComponentType* ComponentType::Of(const Component& component) {
 
 bool ComponentType::Register(ComponentType type, std::type_index index) {
     const std::string_view name = type.name;
-    const auto place = TheRegistry().byName.insert_or_assign(name, std::move(type)).first;
+    const auto [place, isNew] = TheRegistry().byName.try_emplace(name, std::move(type));
+    if (!isNew) {
+        return Wiring::Twice("component", name);
+    }
     TheRegistry().byClass[index] = &place->second;
     return true;
 }

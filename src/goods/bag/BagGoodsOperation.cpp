@@ -7,7 +7,7 @@
 #include "goods/bag/InBagItemUserData.h"
 #include "goods/use/UseGoodsOperation.h"
 #include "startup/GameDataManager.h"
-#include "startup/GameSteps.h"
+#include "startup/Moments.h"
 #include "ui/FeatureEvents.h"
 #include "ui/UIManager.h"
 
@@ -15,7 +15,7 @@
 
 namespace cafe {
 
-GAME_STEP(GoodsBagUtility_Clear, &GoodsBagUtility::Clear);
+AT_MOMENT(TearDown, &GoodsBagUtility::Clear);
 
 std::int64_t BagGoodsOperation::GetGoodsCount() const {
     const std::int64_t count = GameDataManager::Record<InBagItemUserData>().GetItemContByID(m_GoodsID);

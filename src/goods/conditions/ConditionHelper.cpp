@@ -1,5 +1,15 @@
 #include "goods/conditions/ConditionHelper.h"
 
+#include "api/Branches.h"
+#include "api/Club.h"
+#include "api/Computers.h"
+#include "api/Days.h"
+#include "api/Decorations.h"
+#include "api/Expatriates.h"
+#include "api/Matches.h"
+#include "api/PcGames.h"
+#include "api/Street.h"
+#include "api/VipRoom.h"
 #include "config/tables/ESportsAreaCfgs.h"
 #include "config/tables/GameSettings.h"
 #include "config/tables/HallDecoratCfgs.h"
@@ -9,7 +19,6 @@
 #include "goods/bag/BagGoodsOperation.h"
 #include "goods/bag/InBagItemUserData.h"
 #include "goods/conditions/Cities.h"
-#include "goods/conditions/FeatureReaders.h"
 #include "startup/GameDataManager.h"
 
 #include <charconv>
@@ -83,22 +92,22 @@ bool Judge::IsMet(ConditionTypeEnum type, std::string_view main, const Values& v
     case ConditionTypeEnum::needVIPRange_UnlockESports:
         LLog::Assert(count == 2, "needVIPRange_UnlockESports 参数需要2个");
         return count >= 2 && IsBetween(GoodsBagUtility::VIP().GetGoodsCount(), ToLong(values[0]), ToLong(values[1])) &&
-               ClubReader::Get().IsUnlock();
+               api::Club::Get().IsUnlock();
     case ConditionTypeEnum::needCoins:
         return GoodsBagUtility::Coin().GetGoodsCount() >= ToInt(main);
     case ConditionTypeEnum::needOpenday:
-        return DailyReader::Get().LoginDays() >= ToInt(main);
+        return api::Days::Get().LoginDays() >= ToInt(main);
     case ConditionTypeEnum::unlockHallDec:
-        return DecorationReader::Get().HasDecoration(main);
+        return api::Decorations::Get().HasDecoration(main);
     case ConditionTypeEnum::unlockGame:
         return std::all_of(values.begin(), values.end(), [](std::string_view id) {
-            return GameDataManager::PcGameCfgs().FindConfig(id) == nullptr || PcGameReader::Get().IsPurchased(id);
+            return GameDataManager::PcGameCfgs().FindConfig(id) == nullptr || api::PcGames::Get().IsPurchased(id);
         });
     case ConditionTypeEnum::unlockESport:
-        return ClubReader::Get().IsUnlock();
+        return api::Club::Get().IsUnlock();
     case ConditionTypeEnum::unlockVIPRoom:
     case ConditionTypeEnum::UnlockVIPRoom:
-        return VipRoomReader::Get().IsUnlock();
+        return api::VipRoom::Get().IsUnlock();
     case ConditionTypeEnum::needConsumeItem: {
         const auto* const item = GameDataManager::Record<InBagItemUserData>().Find(main);
         return item != nullptr && item->Count >= (count > 1 ? ToInt(values[1]) : 1);
@@ -107,16 +116,16 @@ bool Judge::IsMet(ConditionTypeEnum type, std::string_view main, const Values& v
         const auto* const config = GameDataManager::HallDecoratCfgs().FindConfig(main);
         HallDecorateTypeEnum place{};
         return config != nullptr && engine::ParseEnum(config->dectype(), place) &&
-               DecorationReader::Get().GetUsedDecoration(place) == main;
+               api::Decorations::Get().GetUsedDecoration(place) == main;
     }
     case ConditionTypeEnum::doneExpatriates:
-        return ExpatriatesReader::Get().IsCompeted(main);
+        return api::Expatriates::Get().IsCompeted(main);
     case ConditionTypeEnum::getChampion:
-        return MatchReader::Get().HasHistory(main);
+        return api::Matches::Get().HasHistory(main);
     case ConditionTypeEnum::needESportsRankEGreaterThan:
         return IsRankReached(values);
     case ConditionTypeEnum::outsideDecLevel:
-        return StreetReader::Get().Level() >= ToInt(main);
+        return api::Street::Get().Level() >= ToInt(main);
     case ConditionTypeEnum::needScoreRange:
         return IsScoreBetween(values);
     case ConditionTypeEnum::ESportsArea:
@@ -126,31 +135,31 @@ bool Judge::IsMet(ConditionTypeEnum type, std::string_view main, const Values& v
             Log::i("== needVIPCoinLimitRange 配置表错误 条件值不够:needVIPCoinLimitRange");
             return false;
         }
-        const std::int64_t limit = DecorationReader::Get().GetPurchasedAwardTotal(AffectTypeEnum::vipPlaceAwardLimit);
+        const std::int64_t limit = api::Decorations::Get().GetPurchasedAwardTotal(AffectTypeEnum::vipPlaceAwardLimit);
         return ToLong(values[0]) < limit && ToLong(values[1]) < limit;
     }
     case ConditionTypeEnum::needDecUnlock:
-        return count == 2 && DecorationReader::Get().HasDecoration(main);
+        return count == 2 && api::Decorations::Get().HasDecoration(main);
     case ConditionTypeEnum::needFindHallDec:
         return std::any_of(values.begin(), values.end(), [this](std::string_view id) { return IsFound(id); });
     case ConditionTypeEnum::ladderRankBetween:
-        return count >= 2 && IsBetween(MatchReader::Get().BestRanking(), ToInt(values[0]), ToInt(values[1]));
+        return count >= 2 && IsBetween(api::Matches::Get().BestRanking(), ToInt(values[0]), ToInt(values[1]));
     case ConditionTypeEnum::unlockSubbranchCity:
-        return count >= 1 && BranchReader::Get().UnlockCityProgress() >= ToInt(main);
+        return count >= 1 && api::Branches::Get().UnlockCityProgress() >= ToInt(main);
     case ConditionTypeEnum::unlockCityEnemy:
         return IsEnemyStoreBought(values);
     case ConditionTypeEnum::unlcokCityFloorLevel:
         return IsFloorReached(values);
     case ConditionTypeEnum::unlcokBranchRange:
-        return count >= 2 && IsBetween(BranchReader::Get().BoughtEnemyStores(), ToInt(values[0]), ToInt(values[1]));
+        return count >= 2 && IsBetween(api::Branches::Get().BoughtEnemyStores(), ToInt(values[0]), ToInt(values[1]));
     case ConditionTypeEnum::needUnlockSubbranch:
-        return MatchReader::Get().HasHistory(GameDataManager::GameSetting().unlockbranchcondition());
+        return api::Matches::Get().HasHistory(GameDataManager::GameSetting().unlockbranchcondition());
     case ConditionTypeEnum::needSubbranchFloorNotFull:
         if (count != 2) {
             Log::w("==needSubbranchFloorNotFull 配置条件数量不足两个");
             return false;
         }
-        return BranchReader::Get().HasFloorBelow(ToInt(values[1]));
+        return api::Branches::Get().HasFloorBelow(ToInt(values[1]));
     }
     LLog::e("", "ToImplement");
     return false;
@@ -161,7 +170,7 @@ bool Judge::IsRankReached(const Values& values) {
     if (values.size() < 2 || !engine::ParseEnum(values[1], needed)) {
         return false;
     }
-    const auto rank = ClubReader::Get().MemberRank(values[0]);
+    const auto rank = api::Club::Get().MemberRank(values[0]);
     return rank && *rank >= needed;
 }
 
@@ -179,7 +188,7 @@ bool Judge::IsScoreBetween(const Values& values) {
         const std::string_view behind = ExtendMethods::SubString(first.substr(comma + 1), ',');
         most = ToLong(behind) > 0 ? ToLong(behind) : most;
     }
-    return IsBetween(PcComponentReader::Get().RunScore(), ToLong(first.substr(0, comma)), most);
+    return IsBetween(api::Computers::Get().RunScore(), ToLong(first.substr(0, comma)), most);
 }
 
 bool Judge::IsAreaReached(const Values& values) {
@@ -192,7 +201,7 @@ bool Judge::IsAreaReached(const Values& values) {
     if (config == nullptr || !engine::ParseEnum(config->areatype(), area)) {
         return false;
     }
-    const auto level = ClubReader::Get().AreaTotalLevel(area);
+    const auto level = api::Club::Get().AreaTotalLevel(area);
     return level && *level >= ToInt(values[1], std::numeric_limits<int>::max()); // what is no number is never reached
 }
 
@@ -202,15 +211,15 @@ bool Judge::IsEnemyStoreBought(const Values& values) {
     }
     const int city = ToInt(values[0]);
     const SubbranchCfg_EnemyCfgs* const store = FindEnemyStore(city, ToInt(values[1]));
-    return BranchReader::Get().UnlockCityProgress() >= city && store != nullptr &&
-           BranchReader::Get().IsEnemyStoreBought(city, store->PKID);
+    return api::Branches::Get().UnlockCityProgress() >= city && store != nullptr &&
+           api::Branches::Get().IsEnemyStoreBought(city, store->PKID);
 }
 
 bool Judge::IsFloorReached(const Values& values) {
-    if (values.size() < 3 || BranchReader::Get().UnlockCityProgress() < ToInt(values[0])) {
+    if (values.size() < 3 || api::Branches::Get().UnlockCityProgress() < ToInt(values[0])) {
         return false;
     }
-    const auto level = BranchReader::Get().FloorLevel(ToInt(values[0]), ToInt(values[1]));
+    const auto level = api::Branches::Get().FloorLevel(ToInt(values[0]), ToInt(values[1]));
     return level && *level >= ToInt(values[2]);
 }
 

@@ -5,7 +5,7 @@
 #include "engine/text/Text.h"
 #include "goods/Goods.h"
 #include "ui/FeatureEvents.h"
-#include "ui/WidgetHooks.h"
+#include "ui/widgets/IGoodsCell.h"
 #include "ui/widgets/UIButton.h"
 
 namespace cafe {

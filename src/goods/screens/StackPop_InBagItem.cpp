@@ -1,12 +1,12 @@
 #include "goods/screens/StackPop_InBagItem.h"
 
+#include "api/VipRoom.h"
 #include "config/LanguageManager.h"
 #include "config/tables/InBagItemCfgs.h"
 #include "core/ExtendScene.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/DecorationNeeds.h"
 #include "goods/bag/BagGoodsOperation.h"
-#include "goods/conditions/FeatureReaders.h"
 #include "goods/screens/InBagItem.h"
 #include "goods/use/UseGoodsOperation.h"
 #include "startup/GameDataManager.h"
@@ -52,7 +52,7 @@ void GoodsIntroduce::ShowDayLimit(int dayLimit, bool isNeeded) {
     if (m_Description3) {
         m_Description3->SetActive(dayLimit >= 1 && isNeeded);
     }
-    SetText(m_Text3, Format("{}/{}", VipRoomReader::Get().GetAlreadyNum(m_ReadID), dayLimit));
+    SetText(m_Text3, Format("{}/{}", api::VipRoom::Get().GetAlreadyNum(m_ReadID), dayLimit));
 }
 
 // ----

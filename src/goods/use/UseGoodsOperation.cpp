@@ -1,12 +1,12 @@
 #include "goods/use/UseGoodsOperation.h"
 
+#include "api/Decorations.h"
 #include "config/LanguageManager.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
 #include "goods/HallDecExtends.h"
 #include "goods/bag/BagGoodsOperation.h"
-#include "goods/conditions/FeatureReaders.h"
 #include "startup/GameDataManager.h"
 #include "ui/UIManager.h"
 
@@ -57,7 +57,7 @@ bool UseHallDecOperation::CheckUse() {
     if (!HallDecExtends::IsPC(place)) {
         return true;
     }
-    const bool hasDesk = !DecorationReader::Get().GetUsedDecoration(HallDecExtends::PC2Desk(place)).empty();
+    const bool hasDesk = !api::Decorations::Get().GetUsedDecoration(HallDecExtends::PC2Desk(place)).empty();
     if (!hasDesk && showMessage) {
         UIManager::ShowMessageCenter(
             ExtendMethods::ToLanguage("Msg_NeedDesk_Format1", HallDecExtends::PC_Desk_2_SceneIndex(place)));
@@ -66,7 +66,7 @@ bool UseHallDecOperation::CheckUse() {
 }
 
 bool UseHallDecOperation::OnUseSuc() {
-    return DecorationReader::Get().UseDecoration(m_GoodsID);
+    return api::Decorations::Get().UseDecoration(m_GoodsID);
 }
 
 } // namespace cafe

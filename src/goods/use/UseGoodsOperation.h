@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Kinds.h"
+#include "engine/base/Wiring.h"
 
 #include <cstdint>
 #include <map>
@@ -29,9 +30,8 @@ public:
     static bool Has(std::string_view id) { return All().contains(id); }
     template <class T>
     static bool Add(std::string_view id) {
-        All().insert_or_assign(std::string(id),
-                               []() -> std::unique_ptr<IUseConsumeRealize> { return std::make_unique<T>(); });
-        return true;
+        const Maker make = []() -> std::unique_ptr<IUseConsumeRealize> { return std::make_unique<T>(); };
+        return All().try_emplace(std::string(id), make).second || engine::Wiring::Twice("effect of", id);
     }
 
 private:

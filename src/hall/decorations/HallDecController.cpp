@@ -1,12 +1,14 @@
 #include "hall/decorations/HallDecController.h"
 
+#include "api/Customers.h"
+#include "api/Decorations.h"
+#include "api/VipRoom.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/MathTools.h"
-#include "goods/conditions/FeatureReaders.h"
 #include "hall/decorations/AffectHelper.h"
 #include "hall/decorations/HallDecorationUserData.h"
+#include "hall/floor/RubbishFactory.h"
 #include "hall/scene/HallCounterNode.h"
-#include "hall/scene/HallHooks.h"
 #include "hall/scene/HallSceneNode.h"
 #include "startup/GameDataManager.h"
 #include "ui/GameViewManager.h"
@@ -39,12 +41,11 @@ int HallDecController::GetBarCounterIgnoreAutoCustomerWhenQueueCount() {
 }
 
 bool HallDecController::IsSmelly() {
-    const HallHooks& hooks = HallHooks::Instance();
-    if (!HallHooks::Ask(hooks.isBegInScene) && !HallHooks::Ask(hooks.isFullRubbishCount)) {
+    if (!api::Customers::Get().IsBegInScene() && !RubbishFactory::IsFullRubbishCount()) {
         return false;
     }
     const GameViewBase* const view = GameViewManager::Instance().GetActive(GameViewName::GameView_Main);
-    return view != nullptr && view->IsOpen() && !HallHooks::Ask(hooks.isMiniGameRun);
+    return view != nullptr && view->IsOpen() && !api::VipRoom::Get().IsMiniGameRun();
 }
 
 bool HallDecController::CheckCustomerWillChat() {
@@ -55,10 +56,14 @@ bool HallDecController::CheckCustomerWillChat() {
 
 namespace {
 
-struct DecorationAnswers final : DecorationReader {
+struct DecorationAnswers final : api::Decorations {
     static HallDecorationUserData& Record() { return GameDataManager::Record<HallDecorationUserData>(); }
 
     bool HasDecoration(std::string_view id) const override { return Record().HasDecoration(id); }
+    bool IsDelivered(std::string_view id) const override {
+        const HallDecorationUserDataArgs* const owned = Record().FindDec(id);
+        return owned != nullptr && !owned->IsDelivering();
+    }
     std::string GetUsedDecoration(HallDecorateTypeEnum type) const override { return Record().GetUsedDecoration(type); }
     std::int64_t GetPurchasedAwardTotal(AffectTypeEnum affect) const override {
         return HallDecController::GetPurchasedAwardTotal(affect);
@@ -71,7 +76,7 @@ struct DecorationAnswers final : DecorationReader {
         return true;
     }
 };
-FEATURE_READER(DecorationReader, DecorationAnswers);
+ANSWERS(Decorations, DecorationAnswers);
 
 } // namespace
 } // namespace cafe

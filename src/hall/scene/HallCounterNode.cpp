@@ -1,12 +1,12 @@
 #include "hall/scene/HallCounterNode.h"
 
+#include "api/Customers.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/LLog.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/decorations/AffectHelper.h"
 #include "hall/decorations/HallDecController.h"
-#include "hall/scene/HallHooks.h"
-#include "hall/scene/HallPCController.h"
+#include "hall/seats/HallPCController.h"
 
 namespace cafe {
 
@@ -32,9 +32,7 @@ engine::Routine HallCounterNode::IUseDec(DecUserRef user) {
     co_await engine::Seconds{prepareTime_};
     for (; user; co_await engine::NextFrame{}) {
         if (HallDecController::IsSmelly()) {
-            if (const auto& driveOut = HallHooks::Instance().outBecauseBeg) {
-                co_await driveOut(user);
-            }
+            co_await api::Customers::Get().OutBecauseBeg(user->GetTransform());
             co_return;
         }
         Hall_PC_Site* const seat = HallPCController::Instance().GetUseablePC(true);

@@ -3,7 +3,7 @@
 #include "engine/path/PathGrid.h"
 #include "hall/scene/BaseDecorateNode.h"
 #include "hall/scene/HallSimpleConsumeNode.h"
-#include "hall/scene/Hall_PCGroup.h"
+#include "hall/seats/Hall_PCGroup.h"
 #include "ui/BaseSceneNode.h"
 
 #include <array>

@@ -19,6 +19,8 @@ struct ResponseData {
 // signed; nothing of it is written into the log.
 class Authentication final : public Singleton<Authentication> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     using Answer = Callback<const ResponseData&>;
 
     std::string secretKey; // 32 hexadecimal digits

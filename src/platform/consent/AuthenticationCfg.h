@@ -8,6 +8,8 @@ namespace cafe {
 // a new version. Asked for once a run, until somebody has been identified on this device.
 class AuthenticationCfg final : public Singleton<AuthenticationCfg> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     struct DataItem {
         std::string name, appID, secretKey, bizId;
         RECORD(DataItem, name, appID, secretKey, bizId)

@@ -12,6 +12,8 @@ namespace cafe {
 //     Authentication_Flow::IfNeedRun({this, &Window_Start::GoOn});
 class Authentication_Flow final : public Singleton<Authentication_Flow> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     // Where its dialogs appear, and how a short message is shown.
     static void Init(engine::Node* root, Callback<const std::string&> showMsg);
     static bool CheckInit();

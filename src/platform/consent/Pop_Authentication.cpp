@@ -98,10 +98,9 @@ void Pop_Authentication::OnResponse(const ResponseData& data) {
         Log::w(data.errcode == 0
                    ? Format("未知的认证结果类型:{}", data.status)
                    : Format("实名认证请求失败 ErroCode:{}  msg:{} bytes", data.errcode, data.errmsg.size()));
-        saveAuthentication_->ShowMsg(Format(data.errcode == ResponseData::kNoAnswer
-                                                ? "实名认证失败，请检查您的网络 \r\n Code:{}"
-                                                : "实名认证失败，请检查姓名与身份证号码 \r\n Code:{}",
-                                            data.errcode));
+        saveAuthentication_->ShowMsg(data.errcode == ResponseData::kNoAnswer
+                                         ? Format("实名认证失败，请检查您的网络 \r\n Code:{}", data.errcode)
+                                         : Format("实名认证失败，请检查姓名与身份证号码 \r\n Code:{}", data.errcode));
     }
 }
 

@@ -47,6 +47,8 @@ private:
 // Looks again whenever the player comes back to the game.
 class NonageChecker final : public Singleton<NonageChecker> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     void OnSingletonInit() override;
 
 private:

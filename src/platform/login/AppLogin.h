@@ -14,6 +14,8 @@ BOOST_DESCRIBE_ENUM(AppLoginState, LoginNone, LoginSuc, LoginFail, Logining)
 //     UserInfo*)
 class AppLogin final : public Singleton<AppLogin> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     using LoginCall = Callback<AppLoginState, const UserInfo*>;
 
     // Null until somebody has logged in on this device.

@@ -7,6 +7,8 @@ namespace {
 
 // Which way there is; none when nobody said so.
 struct Bridge final : Singleton<Bridge> {
+    static constexpr bool kOutlivesGame = true;
+
     std::unique_ptr<LoginBridge> bridge = std::make_unique<LoginBridge>();
 };
 

@@ -17,6 +17,8 @@ struct CosResult {
 // What a login asks the cloud save for. Whoever keeps saves in a cloud fills these in; without him there is none.
 class CloudCheck final : public Singleton<CloudCheck> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     using Answer = Callback<const CosResult&>;
 
     std::function<void(Answer)> HeadData;   // is there a save of this player? `Fail`: no
@@ -30,6 +32,8 @@ public:
 //     msg)
 class LoginGame final : public Singleton<LoginGame> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     using Answer = Callback<bool, const std::string&>;
 
     // With a message when it failed: "-1" the login itself, "-2" without a user. A cloud that can't be reached is asked

@@ -20,6 +20,8 @@ struct GetVersionInfo {
 // Asks once a run whether there is a newer version. Settings "VersionService"; without a host nobody is asked.
 class UpdateVersionHelper final : public Singleton<UpdateVersionHelper> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     // Null until the answer came.
     static const GetVersionInfo* readedVersionInfo();
     static bool hasWatchedUpdateVersionPop() { return Instance().hasWatched_; }

@@ -31,6 +31,8 @@ struct AppLoginAsset {
 // Logs players in with WeChat and shows their friends what they are proud of.
 class WeChatAppAdapter final : public Singleton<WeChatAppAdapter> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     void Init(const std::string& appID, const std::string& appSecret);
     bool isInit() const { return isInit_; }
     // False, with a line in the log, where there is no WeChat.

@@ -14,6 +14,8 @@ namespace cafe {
 // for more, and writes it all in one pass; of each record only the latest copy.
 class GameDataSaveBufferHelper final : public Singleton<GameDataSaveBufferHelper> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     static constexpr std::chrono::milliseconds kPause{800};
 
     // From now on what is saved is kept. Calling it again is harmless.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Wiring.h"
 #include "startup/saves/BaseUserData.h"
 
 #include <array>
@@ -62,6 +63,9 @@ public:
     using Maker = std::unique_ptr<AnyUserData> (*)();
     // By SAVE_RECORD, before the game starts.
     static bool Register(std::size_t place, Maker make) {
+        if (Makers()[place] != nullptr) {
+            return engine::Wiring::Twice("save record", kNames[place]);
+        }
         Makers()[place] = make;
         return true;
     }

@@ -23,6 +23,8 @@ namespace cafe {
 // in place, and each failure is an event "存档异常".
 class SLTools final : public Singleton<SLTools> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     // Before anything is read or written. Without a folder of its own, where the game keeps all its files.
     static void Init();
     static void Init(std::filesystem::path folder);

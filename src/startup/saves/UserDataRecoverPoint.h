@@ -26,6 +26,8 @@ public:
 
 class UserDataRecoverPointByTimeExtendMethods final : public Singleton<UserDataRecoverPointByTimeExtendMethods> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     using Points = IUserDataRecoverPointByTime;
 
     // Adds what came back since the last look. To be called before the points are read; the clock of a spent point

@@ -1,7 +1,7 @@
 #include "ui/pages/BaseSubPage.h"
 
+#include "api/Guide.h"
 #include "core/LLog.h"
-#include "ui/ScreenHooks.h"
 
 namespace cafe {
 
@@ -44,8 +44,8 @@ void BaseSubPage::OnToggleValueChanged(bool isOn) {
         return;
     }
     OnPageDeselecte();
-    if (!ScreenHooks::IsGuiding()) {
-        ScreenHooks::HideHandTip();
+    if (!api::Guide::Get().IsGuiding()) {
+        api::Guide::Get().HideHandTip();
     }
 }
 

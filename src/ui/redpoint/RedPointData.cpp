@@ -1,6 +1,6 @@
 #include "ui/redpoint/RedPointData.h"
 
-#include "ui/WidgetHooks.h"
+#include "api/Goals.h"
 
 #include <algorithm>
 
@@ -18,9 +18,9 @@ RedPointData::RedPointData(const std::vector<RedPointDataArgs>& saved) {
 bool RedPointData::IsOver(RedPointGroup group, std::string_view condition) {
     switch (group) {
     case RedPointGroup::MissionComplete:
-        return !WidgetHooks::Ask(&WidgetHooks::isMissionClaimable, condition);
+        return !api::Goals::Get().IsMissionClaimable(condition);
     case RedPointGroup::AchieveComplete:
-        return !WidgetHooks::Ask(&WidgetHooks::isAchievementClaimable, condition);
+        return !api::Goals::Get().IsAchievementClaimable(condition);
     default:
         return false;
     }

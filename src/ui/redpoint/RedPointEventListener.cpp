@@ -1,10 +1,11 @@
 #include "ui/redpoint/RedPointEventListener.h"
 
+#include "api/Decorations.h"
+#include "api/Goals.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/Kinds.h"
 #include "core/MEventCentre.h"
 #include "startup/GameDataManager.h"
-#include "ui/WidgetHooks.h"
 
 namespace cafe {
 namespace {
@@ -45,19 +46,19 @@ void RedPointEventListener::RegistEvent() {
 }
 
 void RedPointEventListener::OnMission(const OnMissionProgressUpdateArgs& args) {
-    if (args.IsComplete && WidgetHooks::Ask(&WidgetHooks::isMissionClaimable, args.MissionID)) {
+    if (args.IsComplete && api::Goals::Get().IsMissionClaimable(args.MissionID)) {
         Light(RedPointGroup::MissionComplete, args.MissionID);
     }
 }
 
 void RedPointEventListener::OnAchievement(const OnAchievementProgressUpdateArgs& args) {
-    if (args.IsComplete && WidgetHooks::Ask(&WidgetHooks::isAchievementClaimable, args.AchievementID)) {
+    if (args.IsComplete && api::Goals::Get().IsAchievementClaimable(args.AchievementID)) {
         Light(RedPointGroup::AchieveComplete, args.AchievementID);
     }
 }
 
 void RedPointEventListener::OnDeliver(const OnDeliverCompleteArgs& args) {
-    if (WidgetHooks::Ask(&WidgetHooks::isDelivered, args.ID)) {
+    if (api::Decorations::Get().IsDelivered(args.ID)) {
         Light(RedPointGroup::DeliverComplete, args.ID);
         Light(RedPointGroup::ButtonMenuAny);
     }

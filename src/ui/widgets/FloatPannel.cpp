@@ -1,9 +1,9 @@
 #include "ui/widgets/FloatPannel.h"
 
+#include "api/Notifications.h"
 #include "engine/scene/Scene.h"
 #include "engine/templates/ComponentType.h"
 #include "platform/Tools.h"
-#include "ui/WidgetHooks.h"
 
 namespace cafe {
 
@@ -42,7 +42,7 @@ void FloatPannel::PutAway() {
 
 void FloatPannel::CheckButtonVisible() {
     if (m_LocalNotificationButton) {
-        m_LocalNotificationButton->SetActive(WidgetHooks::Ask(&WidgetHooks::offersNotifications));
+        m_LocalNotificationButton->SetActive(api::Notifications::Get().IsOffered());
     }
 }
 

@@ -1,10 +1,10 @@
 #include "ui/widgets/FuncButtonUnlockByVIP.h"
 
+#include "api/Goods.h"
 #include "config/LanguageManager.h"
 #include "core/MEventCentre.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/UIManager.h"
-#include "ui/WidgetHooks.h"
 
 namespace cafe {
 
@@ -51,7 +51,7 @@ void FuncButtonUnlockByVIP::UpdateState() {
 }
 
 bool FuncButtonUnlockByVIP::IsUnlock(bool showMessage) const {
-    const bool isUnlocked = WidgetHooks::Ask(&WidgetHooks::getGoodsCount, kMembers) >= m_Need;
+    const bool isUnlocked = api::Goods::Get().GetGoodsCount(kMembers) >= m_Need;
     if (!isUnlocked && showMessage) {
         UIManager::ShowMessageCenter(ExtendMethods::ToLanguage(m_LanguageFormat1, m_Need));
     }

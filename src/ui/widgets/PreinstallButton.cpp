@@ -1,8 +1,8 @@
 #include "ui/widgets/PreinstallButton.h"
 
+#include "api/Goods.h"
 #include "config/LanguageManager.h"
 #include "engine/templates/ComponentType.h"
-#include "ui/WidgetHooks.h"
 
 namespace cafe {
 
@@ -44,7 +44,7 @@ void PreinstallButton::FitPrice() {
 void PreinstallButton::SetPriceWithFix(const Currency& currency, std::int64_t price, std::string_view stateLanID,
                                        float fixCoinRate, const CanFix& canFix) {
     SetPrice(price, stateLanID, currency.sprite);
-    const std::int64_t has = WidgetHooks::Ask(&WidgetHooks::getGoodsCount, currency.goodsID);
+    const std::int64_t has = api::Goods::Get().GetGoodsCount(currency.goodsID);
     if (has < price) {
         SetNeed(ExtendMethods::ToLanguage(currency.notEnoughFormat1, Number(price - has)));
     }

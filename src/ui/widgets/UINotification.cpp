@@ -5,7 +5,6 @@
 #include "engine/time/Clock.h"
 #include "startup/AssetBundleManager.h"
 #include "ui/UIManager.h"
-#include "ui/WidgetHooks.h"
 
 #include <algorithm>
 

@@ -3,6 +3,7 @@
 #include "core/GameBase.h"
 #include "engine/anim/Animator.h"
 #include "engine/text/Text.h"
+#include "ui/widgets/IGoodsCell.h"
 
 #include <deque>
 #include <functional>

@@ -36,6 +36,8 @@ private:
 //     m_Content->onClose.Add(this, &X::Closed);
 class ViewController final : public MonoSingleton<ViewController> {
 public:
+    static constexpr bool kOutlivesGame = true;
+
     // One at a time, in the order in which they were added. Its button closes it.
     static ViewBaseController& AddPop(engine::Node& content, engine::Button* closeButton);
     // At once; a tap beside it closes it.

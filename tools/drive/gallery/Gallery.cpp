@@ -16,7 +16,6 @@
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
 #include "ui/UIManager.h"
-#include "ui/WidgetHooks.h"
 #include "ui/redpoint/RedPointManager.h"
 #include "ui/widgets/ViewController.h"
 
@@ -34,8 +33,6 @@ Gallery::Gallery() {
     SLTools::Init();
     GameDataManager::LoadConfig();
     GetServerTime::Instance().Agree(engine::Clock::Get().Utc());
-    WidgetHooks::Instance().getGoodsCount = [this](std::string_view id) { return Goods(id).value_or(0); };
-    WidgetHooks::Instance().offersNotifications = [] { return true; };
     for (const char* const name : {"CanvasRoot", "GameRoot"}) {
         Node& root = *AssetBundleManager::Instance().MakeNode("global", name);
         root.SetActive(true);

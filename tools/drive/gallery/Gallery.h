@@ -1,5 +1,7 @@
 #pragma once
 
+#include "api/Goods.h"
+#include "api/Notifications.h"
 #include "core/Common.h"
 #include "game/Backstage.h"
 
@@ -29,6 +31,18 @@ public:
     std::string BrokenRule() const override;
 
 private:
+    // The widgets ask the pattern book, which has no bag.
+    struct Purse : cafe::api::Goods {
+        std::int64_t GetGoodsCount(std::string_view id) const override {
+            return cafe::Backstage::Get().Goods(id).value_or(0);
+        }
+    };
+    struct Offers : cafe::api::Notifications {
+        bool IsOffered() const override { return true; }
+    };
+    cafe::api::StandIn<Purse> standInPurse_;
+    cafe::api::StandIn<Offers> standInOffers_;
+
     static void Open();
 
     std::map<std::string, std::int64_t, std::less<>> purse_{

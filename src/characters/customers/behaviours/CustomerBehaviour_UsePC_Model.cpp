@@ -1,15 +1,14 @@
 #include "characters/customers/behaviours/CustomerBehaviour_UsePC_Model.h"
 
-#include "characters/GuestHooks.h"
 #include "characters/customers/CustomerFactory.h"
 #include "config/tables/CustomerCfgs.h"
 #include "config/tables/GameSettings.h"
 #include "core/ExtendLists.h"
 #include "goods/bag/BagGoodsOperation.h"
+#include "hall/boosts/ExtraCoinsController.h"
+#include "hall/computers/PCComponentController.h"
 #include "hall/decorations/AffectHelper.h"
-#include "hall/economy/ExtraCoinsController.h"
-#include "hall/economy/PCComponentController.h"
-#include "hall/economy/PcGameUserData.h"
+#include "hall/games/PcGameUserData.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {

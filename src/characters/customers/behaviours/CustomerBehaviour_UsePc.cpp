@@ -10,7 +10,7 @@
 #include "core/MathTools.h"
 #include "engine/base/Random.h"
 #include "goods/GoodsFactory.h"
-#include "hall/economy/DropAwardNode.h"
+#include "hall/floor/DropAwardNode.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {

@@ -2,7 +2,7 @@
 
 #include "characters/customers/behaviours/CustomerBehaviour_Base.h"
 #include "characters/customers/behaviours/CustomerBehaviour_UsePC_Model.h"
-#include "hall/scene/Hall_PC_Site.h"
+#include "hall/seats/Hall_PC_Site.h"
 
 #include <optional>
 

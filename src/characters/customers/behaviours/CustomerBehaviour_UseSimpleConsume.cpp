@@ -1,6 +1,7 @@
 #include "characters/customers/behaviours/CustomerBehaviour_UseSimpleConsume.h"
 
-#include "characters/GuestHooks.h"
+#include "api/Staff.h"
+#include "api/VipRoom.h"
 #include "characters/customers/CustomerController.h"
 #include "config/tables/CustomerCfgs.h"
 #include "config/tables/GameSettings.h"
@@ -8,7 +9,6 @@
 #include "core/MathTools.h"
 #include "engine/base/Random.h"
 #include "goods/GoodsFactory.h"
-#include "goods/conditions/FeatureReaders.h"
 #include "hall/decorations/AffectHelper.h"
 #include "hall/decorations/HallDecController.h"
 #include "hall/scene/HallSceneNode.h"
@@ -46,7 +46,7 @@ float CustomerBehaviour_UseSimpleConsume::BuyChance() const {
     }
     const auto buys = static_cast<float>(config->consumeweightsrange(0));
     const auto passes = static_cast<float>(config->consumeweightsrange(1));
-    return buys / (buys + passes) + (GuestHooks::Ask(GuestHooks::Instance().isSalespersonWorking) ? kPersuaded : 0);
+    return buys / (buys + passes) + (api::Staff::Get().IsSalespersonWorking() ? kPersuaded : 0);
 }
 
 engine::Routine CustomerBehaviour_UseSimpleConsume::IConside() {
@@ -59,7 +59,7 @@ engine::Routine CustomerBehaviour_UseSimpleConsume::IConside() {
         co_await ITryUseSimpleConsume();
     }
     const bool isCurious = engine::Random::Get().Int(0, 100) < GameDataManager::GameSetting().halltovip();
-    if (isCurious && !isHungry && VipRoomReader::Get().IsUnlock()) {
+    if (isCurious && !isHungry && api::VipRoom::Get().IsUnlock()) {
         Customer().Bubbles().SetLockBubble(false);
         Want(Condition::SimpleConsumeToVipConsume);
     } else {

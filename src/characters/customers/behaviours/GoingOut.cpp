@@ -1,6 +1,6 @@
 #include "characters/customers/behaviours/GoingOut.h"
 
-#include "characters/GuestHooks.h"
+#include "api/VipRoom.h"
 #include "hall/scene/HallSceneNode.h"
 
 namespace cafe {
@@ -12,8 +12,7 @@ STATE_BEHAVIOUR(CustomerBehaviour_ExitHall);
 using Condition = CustomerBehaviorCondition;
 
 void CustomerBehaviour_GotoVIPRoom::Enter() {
-    const auto& receive = GuestHooks::Instance().receiveVipGuest;
-    if (!receive || !receive(Customer())) {
+    if (!api::VipRoom::Get().ReceiveGuest(Customer())) {
         Want(Condition::Exit);
     }
 }

@@ -1,0 +1,16 @@
+# Fails at an include that runs upward: cmake -DROOMS=engine,core,... -P cmake/CheckIncludes.cmake
+cmake_minimum_required(VERSION 3.25)
+cmake_path(GET CMAKE_CURRENT_LIST_DIR PARENT_PATH project)
+string(REPLACE "," ";" above "${ROOMS}")
+
+while(above)
+    list(POP_FRONT above room)
+    list(JOIN above "|" names)
+    file(GLOB_RECURSE files RELATIVE ${project} ${project}/src/${room}/*.h ${project}/src/${room}/*.cpp)
+    foreach(file IN LISTS files)
+        file(STRINGS ${project}/${file} lines REGEX "^ *# *include +[\"<](${names}|\\.\\.)/")
+        foreach(line IN LISTS lines)
+            message(SEND_ERROR "${file}: ${line} runs upward. The way up is src/api/.")
+        endforeach()
+    endforeach()
+endwhile()

@@ -1,0 +1,63 @@
+# How folders become libraries and test programs. The list of them, ROOMS, stands in CMakeLists.txt.
+
+# A new file is found by itself. A program's Main.cpp is named where the program is.
+function(cafe_sources out folder)
+    file(GLOB_RECURSE found CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${folder}/*.cpp)
+    list(FILTER found EXCLUDE REGEX "/Main\\.cpp$")
+    set(${out} ${found} PARENT_SCOPE)
+endfunction()
+
+# Two thirds of a file's time go into its headers, so a few neighbours are compiled as one unit. Units never span
+# folders: a name in an anonymous namespace has to be unique in its folder only.
+function(cafe_units target)
+    set_target_properties(${target} PROPERTIES UNITY_BUILD ${CAFE_UNITY} UNITY_BUILD_MODE GROUP)
+    get_target_property(sources ${target} SOURCES)
+    foreach(source IN LISTS sources)
+        cmake_path(GET source PARENT_PATH folder)
+        cmake_path(GET folder FILENAME name)
+        if(NOT DEFINED count_${name})
+            set(count_${name} 0)
+        endif()
+        math(EXPR unit "${count_${name}} / ${CAFE_UNIT_SIZE}")
+        math(EXPR count_${name} "${count_${name}} + 1")
+        set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${name}${unit})
+    endforeach()
+endfunction()
+
+# Components register themselves by name, so a room is linked as whole objects.
+function(cafe_room room)
+    cafe_sources(sources src/${room})
+    list(FILTER sources EXCLUDE REGEX "${ENGINE_BASE_PATTERN}")
+    if(NOT sources)
+        add_library(${room} INTERFACE)
+        return()
+    endif()
+    add_library(${room} OBJECT ${sources})
+    target_link_libraries(${room} PUBLIC ground)
+    cafe_units(${room})
+endfunction()
+
+# tests/hall makes hall-tests.
+function(cafe_tests folder)
+    cafe_sources(sources tests/${folder})
+    if(NOT sources)
+        return()
+    endif()
+    add_executable(${folder}-tests ${sources})
+    target_link_libraries(${folder}-tests PRIVATE ${ARGN} packer GTest::gtest_main OpenSSL::SSL)
+    cafe_units(${folder}-tests)
+    gtest_discover_tests(${folder}-tests
+        DISCOVERY_MODE PRE_TEST
+        DISCOVERY_TIMEOUT 60
+        PROPERTIES ENVIRONMENT "CAFE_CONTENT=${CONTENT}/Linux")
+endfunction()
+
+# Stops the build at a folder that nothing would compile or run.
+function(cafe_refuse_other_folders parent)
+    file(GLOB entries CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/${parent} ${CMAKE_SOURCE_DIR}/${parent}/*)
+    foreach(entry IN LISTS entries)
+        if(IS_DIRECTORY ${CMAKE_SOURCE_DIR}/${parent}/${entry} AND NOT entry IN_LIST ARGN)
+            message(FATAL_ERROR "${parent}/${entry} is no room: give it its place among the ROOMS in CMakeLists.txt")
+        endif()
+    endforeach()
+endfunction()

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "api/Feature.h"
+#include "core/Common.h"
+#include "engine/scene/Node.h"
+#include "engine/time/Routine.h"
+
+namespace cafe::api {
+
+// Guests, ordinary and special.
+struct Customers : Feature<Customers> {
+    virtual bool IsBegInScene() const { return false; } // a vagrant is in the hall
+    // Drives out the guest on that node, who can't stand the smell; ends when he is on his way.
+    virtual engine::Routine OutBecauseBeg(Ref<engine::Node> /*guest*/) const { co_return; }
+};
+
+} // namespace cafe::api

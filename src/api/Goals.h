@@ -1,0 +1,16 @@
+#pragma once
+
+#include "api/Feature.h"
+
+namespace cafe::api {
+
+// Missions, achievements and the play statistics.
+struct Goals : Feature<Goals> {
+    // It was finished, and its award isn't taken yet.
+    virtual bool IsMissionClaimable(std::string_view /*missionID*/) const { return false; } // one of today's
+    virtual bool IsAchievementClaimable(std::string_view /*achievementID*/) const { return false; }
+
+    virtual void OnReception() const {} // another guest has come
+};
+
+} // namespace cafe::api

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "api/Feature.h"
+
+#include <cstdint>
+
+namespace cafe::api {
+
+// The bag and its counters.
+struct Goods : Feature<Goods> {
+    virtual std::int64_t GetGoodsCount(std::string_view /*goodsID*/) const { return 0; }
+    // Coins and members are shown in front of a pop, or no longer.
+    virtual void LiftCurrencies(bool /*isTop*/) const {}
+};
+
+} // namespace cafe::api

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "api/Feature.h"
+
+#include <cstdint>
+
+namespace cafe::api {
+
+// Tutorials, and the hand that helps along between them.
+struct Guide : Feature<Guide> {
+    virtual bool IsGuiding() const { return false; } // a tutorial is playing
+    virtual void StartFirstGuide() const {}          // shows a new player his hall, unless he knows it already
+    virtual bool IsFirstGuideOver() const { return true; }
+
+    virtual void HideHandTip() const {}  // the player has done something else
+    virtual void RestartHints() const {} // the hand waits anew
+    // When a hint last pointed at the menu, in unix seconds.
+    virtual std::int64_t MenuHintTime() const { return 0; }
+
+    // What the player did by himself. `missingGameID` is the wished game when he doesn't own it yet, else empty.
+    virtual void OnPickUpDrop() const {}
+    virtual void OnTouchGameBubble(std::string_view /*missingGameID*/) const {}
+};
+
+} // namespace cafe::api

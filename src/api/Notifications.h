@@ -1,0 +1,12 @@
+#pragma once
+
+#include "api/Feature.h"
+
+namespace cafe::api {
+
+// Messages that reach the player while he is away.
+struct Notifications : Feature<Notifications> {
+    virtual bool IsOffered() const { return false; } // he may still turn them on
+};
+
+} // namespace cafe::api

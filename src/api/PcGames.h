@@ -1,0 +1,12 @@
+#pragma once
+
+#include "api/Feature.h"
+
+namespace cafe::api {
+
+// The games that guests play.
+struct PcGames : Feature<PcGames> {
+    virtual bool IsPurchased(std::string_view id) const;
+};
+
+} // namespace cafe::api

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "api/Feature.h"
+#include "engine/scene/Node.h"
+#include "startup/saves/UserDataRecoverPoint.h"
+
+namespace cafe::api {
+
+// Those who work in the hall.
+struct Staff : Feature<Staff> {
+    virtual void CheckStaffEnable() const {}        // everybody who is hired comes into the hall
+    virtual void SetWorking(bool /*isOn*/) const {} // their skills go on, or rest
+    virtual bool IsSalespersonWorking() const { return false; }
+
+    // Without a repairman the repair pop offers only a film.
+    virtual bool IsRepairmanOffered() const { return false; }
+    virtual bool IsRepairmanPurchased() const { return false; }
+    virtual void ShowRepairmanInfo() const {} // where he is hired
+    // How often he can come; null while he isn't there.
+    virtual IUserDataRecoverPointByTime* RepairPoints() const { return nullptr; }
+    // Sends him to a place. Null when he can't come; no callback comes from one who is busy already.
+    virtual engine::Node* CallRepairman(Vec2 /*place*/, Callback<> /*onStart*/, Callback<> /*onComplete*/) const {
+        return nullptr;
+    }
+};
+
+} // namespace cafe::api

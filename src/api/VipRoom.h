@@ -1,0 +1,20 @@
+#pragma once
+
+#include "api/Feature.h"
+
+namespace cafe {
+class CustomerNode;
+} // namespace cafe
+
+namespace cafe::api {
+
+// The VIP room and its games.
+struct VipRoom : Feature<VipRoom> {
+    virtual bool IsUnlock() const { return false; }
+    virtual bool IsMiniGameRun() const { return false; }                        // one of its games covers everything
+    virtual int GetAlreadyNum(std::string_view /*goodsID*/) const { return 0; } // won on the wheel today
+    // Takes a guest in, and sees him out by his condition `Exit`. False when there is no room.
+    virtual bool ReceiveGuest(CustomerNode& /*guest*/) const { return false; }
+};
+
+} // namespace cafe::api

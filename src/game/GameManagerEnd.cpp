@@ -1,0 +1,129 @@
+#include "core/CoroutineManager.h"
+#include "core/LLog.h"
+#include "core/MEventCentre.h"
+#include "core/TimeCountdownMgr.h"
+#include "core/TimerManager.h"
+#include "game/GameManager.h"
+#include "game/Window_Start.h"
+#include "platform/DelayCallAction.h"
+#include "platform/EventCenter.h"
+#include "platform/TimeMgr.h"
+#include "services/analytics/TKAnalytics.h"
+#include "startup/AssetBundleManager.h"
+#include "startup/GameDataManager.h"
+#include "startup/GameFactoryManager.h"
+#include "startup/GameObserverManager.h"
+#include "startup/Moments.h"
+#include "startup/saves/GameDataSaveBufferHelper.h"
+#include "startup/saves/UserDataModel.h"
+#include "ui/GameRootManager.h"
+#include "ui/GameViewManager.h"
+#include "ui/PopManager.h"
+#include "ui/StackPopManager.h"
+#include "ui/TransitionTool.h"
+#include "ui/UIManager.h"
+#include "ui/widgets/UINotification.h"
+#include "ui/widgets/ViewController.h"
+
+// Leaving the game, returning to it, and beginning it anew. How it starts is in GameManager.cpp.
+namespace cafe {
+
+void GameManager::OnApplicationPause(bool pause) {
+    if (!isGameInied_) {
+        return;
+    }
+    if (pause) {
+        GameDataManager::Record<UserDataModel>().RecordAFKTime();
+    } else {
+        EventCenter::SendEvent("APPPause", std::any(false));
+    }
+    MEventCentre::Broadcast(MEventType::OnAppAFK, OnAppAFKArgs{pause});
+}
+
+void GameManager::OnApplicationQuit() {
+    if (!isGameInied_) {
+        return;
+    }
+    KeepEverything();
+    GameDataSaveBufferHelper::Clear();
+    if (TKAnalytics::isInit()) {
+        TKAnalytics::ta_app_end();
+    }
+}
+
+// What lies in the hall and what still waits to be saved goes to the files now.
+void GameManager::KeepEverything() {
+    Moments::Tell(Moment::Keep);
+    GameDataManager::Record<UserDataModel>().SaveData(); // the café's own clock has run on
+    GameDataSaveBufferHelper::WriteAll();
+}
+
+// ---- anew
+
+void GameManager::ReStartGame() {
+    if (isRestarting_ || !isGameInied_) {
+        return;
+    }
+    isRestarting_ = true;
+    TransitionTool::Instance()->Play({this, &GameManager::TearDown}, false);
+}
+
+void GameManager::TearDown() {
+    KeepEverything(); // the cloud's game may never come
+    isGameInied_ = false;
+    TimerManager::Instance().DestroyAll();
+    CoroutineManager::Instance().RemoveAll();
+    GameRootManager::Instance()->RemoveAll();
+    GameViewManager::Instance().RemoveAll();
+    GameObserverManager::Instance().Clear();
+    PopManager::Instance().CloseAll();
+    StackPopManager::Instance().CloseAll();
+    WindowManager::Instance().CloseAll();
+    GameDataManager::StopRun();
+    TimeCountdownMgr::Instance().Clear();
+    GameFactoryManager::Instance().Clear();
+    MEventCentre::RemoveAll();
+    Moments::Tell(Moment::TearDown);
+    TimeMgr::Instance().RemoveAll();
+    TransitionTool::Instance()->Clear();
+    ViewController::Instance().Clear();
+    if (auto& banner = UIManager::Instance()->UINotification) {
+        banner->ClearnAll(true);
+    }
+    Singletons::DisposeWithGame();
+    AssetBundleManager::Instance().LoadAssetbundleAsync(engine::EnumName(MMCustomResManifest::firstscene),
+                                                        {this, &GameManager::GetUserData});
+}
+
+void GameManager::GetUserData() {
+    WindowManager::Instance().OpenFirstScene();
+    if (auto* const start = WindowManager::Instance().GetActive<Window_Start>(WindowName::Window_Start)) {
+        start->ClickEnabled = false;
+    }
+    TransitionTool::Instance()->Hide({});
+    DelayCallAction::DelayStart(2, {this, &GameManager::SynchronouCloud});
+}
+
+void GameManager::SynchronouCloud() {
+    if (const auto& getData = CloudCheck::Instance().GetData) {
+        getData({this, &GameManager::CloudCame});
+    } else { // this game knows no cloud: it goes on with what is here
+        CloudCame({CosResult::Suc, ""});
+    }
+}
+
+void GameManager::CloudCame(const CosResult& result) {
+    if (result.type != CosResult::Suc) {
+        Log::w("==" + result.msg);
+        if (const auto& failed = CloudCheck::Instance().Failed) {
+            failed({this, &GameManager::SynchronouCloud});
+        }
+        return;
+    }
+    isRestarting_ = false;
+    GameDataManager::SetHasCheckCloudData(false);
+    auto* const start = WindowManager::Instance().GetActive<Window_Start>(WindowName::Window_Start);
+    StartRoutine(InitGameComponent({start, &Window_Start::GoMainView}));
+}
+
+} // namespace cafe

@@ -1,0 +1,63 @@
+#include "hall/income/Pop_GetPlaceAwawd.h"
+
+#include "config/LanguageManager.h"
+#include "core/MEventCentre.h"
+#include "engine/templates/ComponentType.h"
+#include "goods/Goods.h"
+#include "services/adverts/AdsPlayManager.h"
+
+namespace cafe {
+
+COMPONENT(Pop_GetPlaceAwawd);
+
+void Pop_GetPlaceAwawd::Created() {
+    PopBase::Created();
+    GetButton_->onClick.Add(this, [this] { Claim(false, ClaimCallBack_); });
+    DoubleGetButton_->onClick.Add(this, &Pop_GetPlaceAwawd::GetDouble);
+}
+
+void Pop_GetPlaceAwawd::Shown() {
+    PopBase::Shown();
+    MEventCentre::AddListener(MEventType::OnPlaceAwardChanged, {this, &Pop_GetPlaceAwawd::WriteTexts});
+}
+
+void Pop_GetPlaceAwawd::Hidden() {
+    MEventCentre::RemoveListener(MEventType::OnPlaceAwardChanged, {this, &Pop_GetPlaceAwawd::WriteTexts});
+    PopBase::Hidden();
+}
+
+void Pop_GetPlaceAwawd::Opened() {
+    PopBase::Opened();
+    WriteTexts();
+}
+
+void Pop_GetPlaceAwawd::Set(AwardType style, std::int64_t bonusAmount, Callback<bool> claimCallbackOnce) {
+    m_Style = style;
+    CurrentAmount_ = bonusAmount;
+    ClaimCallBack_ = std::move(claimCallbackOnce);
+    DisplayTool_->Display(m_Style);
+    WriteTexts();
+}
+
+void Pop_GetPlaceAwawd::WriteTexts() {
+    AmountTxt_->SetText(Format("{} x{}", GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_COIN), CurrentAmount_));
+    const IPlaceAward& award = GetPlaceAwardOperation(m_Style).Award();
+    const std::int64_t perMinute = std::llround(award.GetPerSecondAward() * 60);
+    m_HintText->SetText(ExtendMethods::ToLanguage("UI_PlaceAward_Hint_Format2", perMinute, award.GetLimitAwardCount()));
+}
+
+// The film belongs to what was offered, whatever the pop shows when it is over.
+void Pop_GetPlaceAwawd::GetDouble() {
+    AdsPlayManager::Reward().Play({this, [this, claim = ClaimCallBack_] { Claim(true, claim); }},
+                                  m_Style == AwardType::Hall ? "Ads_Reward_PlaceAward_Hall"
+                                                             : "Ads_Reward_PlaceAward_VIPRoom");
+}
+
+void Pop_GetPlaceAwawd::Claim(bool isWatchAds, const Callback<bool>& claim) {
+    const Callback<bool> once = claim;
+    ClaimCallBack_ = {};
+    once(isWatchAds);
+    Close();
+}
+
+} // namespace cafe

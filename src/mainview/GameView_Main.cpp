@@ -1,0 +1,148 @@
+#include "mainview/GameView_Main.h"
+
+#include "api/Guide.h"
+#include "api/Staff.h"
+#include "core/CoroutineManager.h"
+#include "core/MAudioManager.h"
+#include "core/MEventCentre.h"
+#include "core/TimerManager.h"
+#include "engine/templates/ComponentType.h"
+#include "hall/computers/PCComponentController.h"
+#include "hall/decorations/HallDecController.h"
+#include "hall/floor/DropAwardNode.h"
+#include "hall/floor/RubbishNode.h"
+#include "hall/time/DailyUserData.h"
+#include "hall/time/InGameTime.h"
+#include "mainview/OtherFactory.h"
+#include "mainview/Window_Main.h"
+#include "platform/EventCenter.h"
+#include "startup/GameDataManager.h"
+#include "startup/saves/UserDataModel.h"
+#include "ui/PopManager.h"
+#include "ui/UIManager.h"
+
+// How the café opens. Who comes into it is in Arrivals.cpp.
+namespace cafe {
+
+using engine::Until;
+
+COMPONENT(GameView_Main);
+
+void GameView_Main::Created() {
+    GameViewBase::Created();
+    HallScene_->SetNeighbours(ESpoirtsScene_.Get(), VIPRoomScene_.Get());
+}
+
+void GameView_Main::Destroyed() {
+    if (CoroutineManager::Exists()) {
+        for (const char* const name :
+             {"IOpenSchedule", "MToggleAutoEnterCustomer", "IAutoEnterCustomer", "ICusA", "ICusB", "ICusVip"}) {
+            Stop(name);
+        }
+    }
+    GameViewBase::Destroyed();
+}
+
+void GameView_Main::Run(std::string_view name, engine::Routine routine) {
+    CoroutineManager::Instance().AddCoroutine(Format("{}{}", Id(), name), std::move(routine));
+}
+void GameView_Main::Stop(std::string_view name) {
+    CoroutineManager::Instance().RemoveCoroutine(Format("{}{}", Id(), name));
+}
+
+// ---- open and closed
+
+// A closed one goes on behind the view that covers it, but takes no taps.
+void GameView_Main::SetGameViewEnable(bool isEnable) {
+    GetNode().SetActive(true);
+    if (m_Block) {
+        m_Block->SetActive(!isEnable);
+    }
+    if (auto* const window = GetWindow<Window_Main>()) {
+        window->ToggleUIMask(!isEnable);
+    }
+    GetNode().SetWorldPosition(Vec2(GetNode().WorldPosition()));
+}
+
+void GameView_Main::Opened() {
+    MAudioManager::Instance().PlayBGM("BGM_InGame");
+    // The player may give the café another name.
+    MEventCentre::AddListener<OnPopStateChangedArgs>(this, MEventType::OnPopStateChanged,
+                                                     {this, [this](const auto&) { HallScene_->ShowName(); }});
+    Run("IOpenSchedule", IOpenSchedule());
+    Navigation_.AddListener();
+    api::Staff::Get().CheckStaffEnable();
+    BaseSceneNode::SetCameraFocus();
+}
+
+void GameView_Main::Closed() {
+    ScenesNavigation::SetDragEnable(false);
+    Stop("IOpenSchedule");
+    api::Staff::Get().SetWorking(false);
+    Navigation_.RemoveListener();
+    MEventCentre::RemoveListener(this);
+    HallScene_->UpdateSkinPrefab();
+}
+
+// ---- the way into the hall
+
+engine::Routine GameView_Main::IOpenSchedule() {
+    ScenesNavigation::SetDragEnable(false);
+    co_await IGuideIfNeed();
+    co_await ISetNameIfNeed();
+    co_await ICheckWelCome();
+    if (BaseSceneNode::CurrentFocusNode() == nullptr) {
+        HallScene_->Focus();
+    }
+    OnStartEnterHall();
+    HallDecController::Instance().SetHallEnable(true);
+    GameDataManager::Record<UserDataModel>().hasEnterHall = true;
+    ScenesNavigation::SetDragEnable(true);
+    api::Guide::Get().RestartHints();
+    if (!std::exchange(IsFristOpen_, true)) {
+        EventCenter::SendEvent("GameViewMainOpen");
+    }
+}
+
+engine::Routine GameView_Main::IGuideIfNeed() {
+    co_await NextFrame{};
+    api::Guide::Get().StartFirstGuide();
+    co_await Seconds(0.1F);
+    co_await Until([] { return !api::Guide::Get().IsGuiding(); });
+}
+
+engine::Routine GameView_Main::ISetNameIfNeed() {
+    if (!GameDataManager::Record<UserDataModel>().Name.empty()) {
+        co_return;
+    }
+    if (PopBase* const pop = PopManager::Instance().Open(PopName::Pop_SetName)) {
+        co_await pop->IWaitUntilClose(0.1F);
+    }
+}
+
+engine::Routine GameView_Main::ICheckWelCome() {
+    auto& daily = GameDataManager::Record<DailyUserData>();
+    daily.CheckPassDay();
+    if (daily._DailyHall.loginDays < 2 || daily._DailyHall.hasShowWelcomeToday) {
+        co_return;
+    }
+    const auto isOver = std::make_shared<bool>(false);
+    GameFactoryManager::Find<OtherFactory>()->CreateWelCome(UIManager::PopParent(), daily._DailyHall.loginDays,
+                                                            {this, [isOver] { *isOver = true; }});
+    const Until isGreeted([isOver] { return *isOver; });
+    co_await isGreeted;
+}
+
+void GameView_Main::OnStartEnterHall() {
+    api::Staff::Get().SetWorking(true);
+    ToggleAutoEnterCustomer(true);
+    api::Staff::Get().CheckStaffEnable();
+    RubbishNode::DeserializeAll();
+    DropAwardNode::DeserializeAll();
+    InGameTimeController::Instance().StartPassTime();
+    PCComponentController::Instance().AddUpdateBuffListener();
+    TimerManager::Instance().AddTimerRepeat("dailyHallCheckPassDay", 1,
+                                            {this, [] { GameDataManager::Record<DailyUserData>().CheckPassDay(); }});
+}
+
+} // namespace cafe

@@ -1,0 +1,49 @@
+#include "mainview/Pop_SetName.h"
+
+#include "config/LanguageManager.h"
+#include "config/tables/GameSettings.h"
+#include "engine/templates/ComponentType.h"
+#include "startup/GameDataManager.h"
+#include "startup/saves/UserDataModel.h"
+
+namespace cafe {
+
+using ExtendMethods::ToLanguage;
+
+COMPONENT(Pop_SetName);
+
+void Pop_SetName::Shown() {
+    PopBase::Shown();
+    _Button->onClick.Add(this, &Pop_SetName::OnClickButton);
+}
+void Pop_SetName::Hidden() {
+    PopBase::Hidden();
+    if (_Button) { // not when all of this ends
+        _Button->onClick.Remove(this, &Pop_SetName::OnClickButton);
+    }
+}
+
+void Pop_SetName::Opened() {
+    PopBase::Opened();
+    m_InputField->SetLimit(GameDataManager::GameSetting().inputnamelimit());
+    m_InputField->SetText(ToLanguage("Common_Default_UserName"));
+    _TextNotice->SetText(ToLanguage("UI_PopSetName_DefaultHintText"));
+}
+
+void Pop_SetName::OnClickButton() {
+    const std::string name = m_InputField->GetText();
+    if (!_InputFieldHelp->GetSensitiveWords().empty()) {
+        _TextNotice->SetText(ToLanguage("UI_SetName_Sensitive"));
+    } else if (const std::string bad = _InputFieldHelp->GetNotNameWords(); !bad.empty()) {
+        _TextNotice->SetText(ToLanguage("UI_SetName_Invalid_Format1", bad));
+    } else if (name.empty()) {
+        _TextNotice->SetText(ToLanguage("UI_SetName_Empty"));
+    } else {
+        auto& player = GameDataManager::Record<UserDataModel>();
+        player.Name = name + ToLanguage("Common_ForceNameSuffix");
+        player.SaveData();
+        Close();
+    }
+}
+
+} // namespace cafe

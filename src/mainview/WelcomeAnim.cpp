@@ -1,0 +1,35 @@
+#include "mainview/WelcomeAnim.h"
+
+#include "api/Days.h"
+#include "config/LanguageManager.h"
+#include "core/TimerManager.h"
+#include "engine/templates/ComponentType.h"
+
+namespace cafe {
+
+COMPONENT(WelcomeAnim);
+
+void WelcomeAnim::PlayWelcome(int loginOrder, Callback<> onComplete) {
+    SetDayText(loginOrder);
+    ToggleVisible(true);
+    if (_Anim) {
+        _Anim->Play("Start", 0, 0);
+    }
+    api::Days::Get().OnWelcomeShown(); // before it is over: he may leave meanwhile
+    TimerManager::Instance().AddTimer("WelcomeAnim_DelayCall", _Duration, {this, [this, onComplete] {
+                                                                               ToggleVisible(false);
+                                                                               onComplete();
+                                                                           }});
+}
+
+void WelcomeAnim::SetDayText(int today) {
+    const auto show = [](const Ref<engine::Text>& text, int day) {
+        if (text) {
+            text->SetText(ExtendMethods::ToLanguage("Welcome_Day_Format1", day));
+        }
+    };
+    show(_Yestoday, today - 1);
+    show(_Today, today);
+}
+
+} // namespace cafe

@@ -1,0 +1,64 @@
+#include "mainview/Window_Main.h"
+
+#include "api/Club.h"
+#include "api/VipRoom.h"
+#include "core/MEventCentre.h"
+#include "engine/templates/ComponentType.h"
+#include "ui/BaseSceneNode.h"
+
+namespace cafe {
+
+COMPONENT(Window_Main);
+
+void Window_Main::Started() {
+    WindowBase::Started();
+    UpdateUI(GameViewSceneType::Hall);
+}
+
+void Window_Main::Shown() {
+    WindowBase::Shown();
+    const Callback<> again(this, [this] { UpdateUI(); });
+    MEventCentre::AddListener<OnSceneNodeFocusedArgs>(this, MEventType::OnSceneNodeFocused,
+                                                      {this, &Window_Main::OnFocused});
+    MEventCentre::AddListener(this, MEventType::OnESportsUnlock_NoArgs, again);
+    MEventCentre::AddListener(this, MEventType::OnVipRoomUnlock_NoArgs, again);
+}
+
+void Window_Main::Hidden() {
+    WindowBase::Hidden();
+    MEventCentre::RemoveListener(this);
+}
+
+void Window_Main::OnFocused(const OnSceneNodeFocusedArgs& args) {
+    if (args.sceneNode) {
+        UpdateUI(args.sceneNode->ViewType());
+    }
+}
+
+void Window_Main::UpdateUI(GameViewSceneType viewType) {
+    m_ViewType = viewType;
+    const bool isHall = viewType == GameViewSceneType::Hall;
+    const bool isESports = viewType == GameViewSceneType::ESports && api::Club::Get().IsUnlock();
+    const bool isVipRoom = viewType == GameViewSceneType::VIPRoom && api::VipRoom::Get().IsUnlock();
+    ToggleVisible(m_HallUI, isHall);
+    ToggleVisible({m_MiJiObj}, isHall);
+    ToggleVisible(m_ESportsUI, isESports);
+    ToggleVisible(m_VipRoomUI, isVipRoom);
+    ToggleVisible(m_CircleButtonParents, isHall || isESports || isVipRoom);
+}
+
+void Window_Main::ToggleVisible(const Nodes& objects, bool visible) {
+    for (const Ref<engine::Node>& object : objects) {
+        if (object) {
+            object->SetActive(visible);
+        }
+    }
+}
+
+void Window_Main::ToggleUIMask(bool visible) {
+    if (m_BlockMask) {
+        m_BlockMask->SetActive(visible);
+    }
+}
+
+} // namespace cafe

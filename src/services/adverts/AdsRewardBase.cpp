@@ -1,0 +1,95 @@
+#include "services/adverts/AdsRewardBase.h"
+
+#include "config/LanguageManager.h"
+#include "config/tables/GameSettings.h"
+#include "core/LLog.h"
+#include "core/MAudioManager.h"
+#include "engine/Engine.h"
+#include "engine/time/Clock.h"
+#include "services/adverts/AdManager.h"
+#include "services/analytics/TKAnalytics.h"
+#include "startup/GameDataManager.h"
+#include "startup/saves/TempUserData.h"
+#include "ui/UIManager.h"
+
+namespace cafe {
+
+using engine::Clock;
+
+void AdsRewardBase::Init() {
+    AdManager::Instance().OnAdRewarded = {this, &AdsRewardBase::SetCurrentRewardMarkPlaySuc};
+    AdManager::Instance().OnAdClose.Add(this, &AdsRewardBase::OnRewardClosed);
+    engine::Engine::Get().timers.Add(this, &AdsRewardBase::GiveUpWaiting);
+}
+
+// One film at a time: another request neither replaces the one that is running nor takes its reward.
+bool AdsRewardBase::IsRewardReady() const {
+    return !m_CurrentRewardInfo && AdManager::Instance().m_AdCtr.IsRewardAdReady(ADTYPE::A_Auto);
+}
+
+AdsRewardPlayResult AdsRewardBase::Play(Callback<> onCompleteReward, std::string_view adsNameID) {
+    constexpr double kLongestFilm = 120;
+    const std::string place = ExtendMethods::ToLanguage(adsNameID);
+    AnalyticsGA::OnEvent("看广告得奖励", {{"触发方式", place}});
+    if (!IsRewardReady()) {
+        UIManager::ShowMessageCenter("Msg_Reward_NotFill");
+        return AdsRewardPlayResult::NotReady;
+    }
+    m_CurrentRewardInfo = {std::move(onCompleteReward), std::string(adsNameID), Clock::Get().Now() + kLongestFilm};
+    onAdsStart(m_CurrentRewardInfo->AdsName);
+    MAudioManager::Instance().SoundChange(false);
+    TKAnalytics::Track("ad_start", {{"ad_type", "Reward"}, {"view_reason", place}});
+    AdManager::Instance().m_AdCtr.ShowRewardAd(ADTYPE::A_Auto);
+    return AdsRewardPlayResult::Suc;
+}
+
+// A network may ask twice whether a film was really seen: once it was, it was.
+void AdsRewardBase::SetCurrentRewardMarkPlaySuc(bool isSuc) {
+    if (!m_CurrentRewardInfo) {
+        LLog::e("播放激励广告", "m_CurrentRewardInfo==null");
+        return;
+    }
+    Verdict& verdict = m_CurrentRewardInfo->playResult;
+    if (verdict == Verdict::Rewarded) {
+        return;
+    }
+    verdict = isSuc ? Verdict::Rewarded : Verdict::Failed;
+    if (isSuc) {
+        CountSeenFilm();
+    } else {
+        LLog::e("播放激励广告", "回调结果==false");
+    }
+}
+
+void AdsRewardBase::CountSeenFilm() {
+    TempUserData& texts = GameDataManager::Record<TempUserData>();
+    const int count = texts.SetInt("LookAdCount") + 1;
+    texts.Set("LookAdCount", count > GameSettings::everyXTimeShowShareBtn ? 0 : count);
+}
+
+// The film is taken out first and the music back: the reward may lead straight to the next film.
+void AdsRewardBase::OnRewardClosed() {
+    if (!m_CurrentRewardInfo) {
+        LLog::e("Reward", "Play CurCallBack 回调参数为空");
+        return;
+    }
+    const RewardInfo film = *std::exchange(m_CurrentRewardInfo, std::nullopt);
+    const bool isRewarded = film.playResult == Verdict::Rewarded;
+    MAudioManager::Instance().SoundChange(true);
+    if (isRewarded) {
+        film.onCompleteReward();
+    }
+    onAdsComplete(film.AdsName);
+    TKAnalytics::Track("ad_end", {{"ad_type", "Reward"},
+                                  {"view_reason", ExtendMethods::ToLanguage(film.AdsName)},
+                                  {"view_complete", isRewarded ? "True" : "False"}});
+}
+
+// A network that never tells of the end keeps neither the music nor a reward that was earned.
+void AdsRewardBase::GiveUpWaiting() {
+    if (m_CurrentRewardInfo && Clock::Get().IsOver(m_CurrentRewardInfo->latestEnd)) {
+        OnRewardClosed();
+    }
+}
+
+} // namespace cafe
