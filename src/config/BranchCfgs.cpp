@@ -25,9 +25,9 @@ void BranchCfgs<TValue>::Init() {
     std::string listName = name;
     listName[0] += 'a' - 'A';
     std::optional<std::vector<TValue>> list;
-    const auto read = [&](const nlohmann::ordered_json& table) {
-        if (table.contains(listName)) {
-            detail::Read(table[listName], list.emplace());
+    const auto read = [&](JsonValue table) {
+        if (const std::optional<JsonValue> rows = table.Find(listName)) {
+            detail::Read(*rows, list.emplace());
         }
     };
     if (JsonUtil::ReadInto({reinterpret_cast<const char*>(bytes->data()), bytes->size()}, name, read)) {

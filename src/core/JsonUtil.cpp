@@ -89,14 +89,13 @@ void JsonWriter::Number(double number, bool isSingle) {
     }
 }
 
-bool JsonUtil::ReadInto(std::string_view json, std::string_view fileName,
-                        const std::function<void(const nlohmann::ordered_json&)>& read) {
+bool JsonUtil::ReadInto(std::string_view json, std::string_view fileName, const std::function<void(JsonValue)>& read) {
     if (json.empty()) {
         Log::w("--------JsonUtil.FormJson json string is NULL--------");
         return false;
     }
     try {
-        read(nlohmann::ordered_json::parse(json));
+        JsonValue::Parse(json, read);
         return true;
     } catch (const std::exception& e) {
         engine::log::WriteLine(engine::log::Level::Warning,

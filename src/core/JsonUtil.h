@@ -1,11 +1,12 @@
 #pragma once
 
 #include "core/Common.h"
+#include "core/JsonValue.h"
 #include "core/LLog.h"
 
+#include <cmath>
 #include <map>
 #include <memory>
-#include <nlohmann/json.hpp>
 #include <optional>
 #include <type_traits>
 #include <unordered_map>
@@ -123,8 +124,8 @@ K ReadKey(const std::string& text) {
 // an empty list or no object. Maps and objects are filled on top of what the record begins with, lists are replaced. A
 // value of the wrong kind throws.
 template <class T>
-void Read(const nlohmann::ordered_json& json, T& value) {
-    if (json.is_null()) {
+void Read(JsonValue json, T& value) {
+    if (json.IsNull()) {
         if constexpr (std::is_same_v<T, std::string> || IsPointerType<T>::value || IsVectorType<T>::value ||
                       IsMapType<T>::value) {
             value = T();
@@ -132,19 +133,21 @@ void Read(const nlohmann::ordered_json& json, T& value) {
         return;
     }
     if constexpr (std::is_enum_v<T>) {
-        if (json.is_string()) {
-            value = ReadKey<T>(json.get<std::string>());
-        } else {
-            value = static_cast<T>(json.get<std::int64_t>());
+        value = json.IsText() ? ReadKey<T>(json.Text()) : static_cast<T>(json.Integer());
+    } else if constexpr (std::is_same_v<T, bool>) {
+        value = json.Bool();
+    } else if constexpr (std::is_integral_v<T>) {
+        if (!std::in_range<T>(json.Integer())) {
+            throw std::out_of_range(engine::Format("number too large: {}", json.Integer()));
         }
-    } else if constexpr (std::is_integral_v<T> && !std::is_same_v<T, bool>) {
-        const auto number = json.get<std::int64_t>();
-        if (!std::in_range<T>(number)) {
-            throw std::out_of_range("number too large: " + json.dump());
+        value = static_cast<T>(json.Integer());
+    } else if constexpr (std::is_floating_point_v<T>) {
+        value = static_cast<T>(json.Number());
+        if (!std::isfinite(value)) {
+            throw std::out_of_range(engine::Format("number too large: {}", json.Number()));
         }
-        value = static_cast<T>(number);
-    } else if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, std::string>) {
-        value = json.get<T>();
+    } else if constexpr (std::is_same_v<T, std::string>) {
+        value = json.Text();
     } else if constexpr (IsPointerType<T>::value) {
         if (!value) {
             value.reset(new typename T::element_type());
@@ -152,25 +155,23 @@ void Read(const nlohmann::ordered_json& json, T& value) {
         Read(json, *value);
     } else if constexpr (IsVectorType<T>::value) {
         value.clear();
-        for (const auto& item : json.get_ref<const nlohmann::ordered_json::array_t&>()) {
+        for (std::size_t i = 0; i < json.ItemCount(); ++i) {
             typename T::value_type read{}; // a list of switches has no references to its items
-            Read(item, read);
+            Read(json.Item(i), read);
             value.push_back(std::move(read));
         }
     } else if constexpr (IsMapType<T>::value) {
-        for (const auto& [name, item] : json.get_ref<const nlohmann::ordered_json::object_t&>()) {
+        for (std::size_t i = 0; i < json.MemberCount(); ++i) {
+            const auto [name, item] = json.Member(i);
             typename T::mapped_type read{};
             Read(item, read);
             value.insert_or_assign(ReadKey<typename T::key_type>(name), std::move(read));
         }
     } else {
         static_assert(engine::HasFields<T>, "a record without FIELDS or RECORD");
-        const auto& members = json.get_ref<const nlohmann::ordered_json::object_t&>();
         engine::ForEachField(value, [&](std::string_view name, auto& member) {
-            for (const auto& [key, item] : members) {
-                if (key == name) {
-                    Read(item, member);
-                }
+            if (const std::optional<JsonValue> item = json.Find(name)) {
+                Read(*item, member);
             }
         });
     }
@@ -198,15 +199,14 @@ struct JsonUtil {
     template <class T>
     static std::optional<T> FromJson(std::string_view json, std::string_view fileName = "") {
         T value{};
-        if (!ReadInto(json, fileName, [&](const nlohmann::ordered_json& parsed) { detail::Read(parsed, value); })) {
+        if (!ReadInto(json, fileName, [&](JsonValue parsed) { detail::Read(parsed, value); })) {
             return std::nullopt;
         }
         return value;
     }
 
     // A whole text without a record's help.
-    static bool ReadInto(std::string_view json, std::string_view fileName,
-                         const std::function<void(const nlohmann::ordered_json&)>& read);
+    static bool ReadInto(std::string_view json, std::string_view fileName, const std::function<void(JsonValue)>& read);
 };
 
 } // namespace cafe

@@ -122,6 +122,7 @@ void Engine::Frame(bool draws) {
     services_->scene.RemoveDestroyed();
     services_->mixer.Update(services_->clock.Now());
     services_->preferences.Flush();
+    frameEnded();
 }
 
 void Engine::Run(double seconds) {

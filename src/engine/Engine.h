@@ -62,6 +62,8 @@ public:
 
     // The place of timers in the frame.
     Listeners<> timers;
+    // After everything else in a frame.
+    Listeners<> frameEnded;
     // The player left (true) or returned.
     Listeners<bool> paused;
     Listeners<> quitting;

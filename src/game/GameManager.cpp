@@ -13,6 +13,8 @@
 #include "engine/Engine.h"
 #include "engine/base/Random.h"
 #include "engine/base/Wiring.h"
+#include "engine/files/Bundles.h"
+#include "game/SaveAlerts.h"
 #include "mainview/Pop_Settings.h"
 #include "platform/GameAdapter.h"
 #include "platform/ServerTimeQuery.h"
@@ -58,6 +60,10 @@ void GameManager::Created() {
         StopStart(mistakes.front());
         return;
     }
+    if (!SLTools::Init()) { // before anything is written, even a preference
+        StopStart(EarlyText("游戏已在运行，请先关闭另一个窗口。"));
+        return;
+    }
     Moments::Tell(Moment::Launch);
     GameAdapter::Init([this] { GoInit(); });
 }
@@ -94,8 +100,10 @@ bool GameManager::IsShowSplashAd() {
 // ---- to the title
 
 Routine GameManager::Load() {
-    SLTools::Init();
-
+    if (!AssetBundleManager::Instance().LoadNow("firstscene")) { // the logo is in it
+        StopIfFilesLack();
+        co_return;
+    }
     if (LogoTransition* const logo = LogoTransition::Create(Tools::GetChannelID() == ChannelID::C_TapTap)) {
         logo->onComplete = {this, [this] { isLogoTransComplete_ = true; }};
     } else {
@@ -106,6 +114,9 @@ Routine GameManager::Load() {
         AssetBundleManager::Instance().LoadAssetbundleAsync(name, {this, [this] { --abCount_; }});
     }
     co_await Until([this] { return abCount_ < 1; });
+    if (StopIfFilesLack()) {
+        co_return;
+    }
     co_await Until([this] { return isLogoTransComplete_; });
 
     co_await CreateRoot("CanvasRoot");
@@ -118,6 +129,8 @@ Routine GameManager::Load() {
     WindowManager::Instance().OpenFirstScene();
     TKAnalytics::Init();
     GameDataSaveBufferHelper::Start();
+    StartRoutine(ShowSaveAlerts());
+    StartRoutine(WatchFiles());
 
     co_await Until([] { return Authentication_Flow::isAuth(); });
     TKAnalytics::Login_events();
@@ -175,6 +188,9 @@ Routine GameManager::LoadOthers() {
             co_await Until([this] { return needDownCount_ < 1; });
         }
     }
+    if (StopIfFilesLack()) {
+        co_return;
+    }
     ShowLoadText("资源解析中 ...");
     otherAbLoadOk_ = true;
 }
@@ -199,6 +215,9 @@ Routine GameManager::InitGameComponent(Callback<> loadCallBack) {
         co_await GameDataManager::InitData();
     } catch (const std::exception& e) {
         StopStart(e.what());
+        co_return;
+    }
+    if (StopIfFilesLack()) {
         co_return;
     }
     LanguageManager::Instance().SetUserName(
@@ -242,7 +261,35 @@ const std::string& GameManager::StartError() {
     return Failure::Instance().why;
 }
 
+// A record is read when it is first asked for, which may be at any time.
+Routine GameManager::WatchFiles() {
+    co_await Until([] { return !SLTools::Unreadable().empty(); });
+    StopIfFilesLack();
+}
+
+bool GameManager::StopIfFilesLack() {
+    if (const std::string& bundle = AssetBundleManager::Instance().Lacking(); !bundle.empty()) {
+        StopStart(EarlyText("游戏文件 {0} 缺失或已损坏，请重新安装游戏。", bundle));
+    } else if (!SLTools::Unreadable().empty()) {
+        StopStart(
+            EarlyText("无法打开存档文件 {0}。存档未被改动，请检查该文件后重试。", SLTools::Unreadable().string()));
+    }
+    return !StartError().empty();
+}
+
+// The start may end before the player's language is chosen and its texts are open.
+std::string GameManager::EarlyText(std::string_view id, const std::string& file) {
+    if (AssetBundleManager::Instance().Lacking() != "global.pack") {
+        engine::Bundles::Get().LoadNow("global");
+    }
+    ChosenLanguage::Apply();
+    return ExtendMethods::ToLanguage(id, file);
+}
+
 void GameManager::StopStart(const std::string& why) {
+    if (!StartError().empty()) {
+        return;
+    }
     Log::e("The game can't start: " + why);
     Failure::Instance().why = why;
     engine::Engine::Get().Quit();

@@ -51,6 +51,11 @@ private:
     engine::Routine CreateRoot(std::string_view name);
     engine::Routine LoadOthers();
     void AbCame();
+
+    engine::Routine WatchFiles();
+    // True when the start has ended: a vital bundle or a save file can't be opened.
+    bool StopIfFilesLack();
+    static std::string EarlyText(std::string_view id, const std::string& file = "");
     void StopStart(const std::string& why);
 
     static void KeepEverything();

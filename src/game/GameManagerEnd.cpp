@@ -15,6 +15,7 @@
 #include "startup/GameObserverManager.h"
 #include "startup/Moments.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
+#include "startup/saves/SLTools.h"
 #include "startup/saves/UserDataModel.h"
 #include "ui/GameRootManager.h"
 #include "ui/GameViewManager.h"
@@ -38,10 +39,12 @@ void GameManager::OnApplicationPause(bool pause) {
         EventCenter::SendEvent("APPPause", std::any(false));
     }
     MEventCentre::Broadcast(MEventType::OnAppAFK, OnAppAFKArgs{pause});
+    GameDataSaveBufferHelper::HandOver(); // no frame ends while the player is away
 }
 
 void GameManager::OnApplicationQuit() {
     if (!isGameInied_) {
+        SLTools::FinishWriting(); // a restart may have met a full disk
         return;
     }
     KeepEverything();

@@ -72,7 +72,9 @@ void GameView_Main::Opened() {
     Run("IOpenSchedule", IOpenSchedule());
     Navigation_.AddListener();
     api::Staff::Get().CheckStaffEnable();
-    BaseSceneNode::SetCameraFocus();
+    // No room has the focus before the player has been greeted, and the last game may have left the camera anywhere.
+    const BaseSceneNode* const focused = BaseSceneNode::CurrentFocusNode();
+    BaseSceneNode::SetCameraFocus((focused != nullptr ? focused : HallScene())->GetNode().WorldPosition());
 }
 
 void GameView_Main::Closed() {

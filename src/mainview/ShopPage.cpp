@@ -14,14 +14,11 @@
 #include "hall/games/PcGameUserData.h"
 #include "startup/GameDataManager.h"
 #include "startup/GameFactoryManager.h"
-#include "ui/PopManager.h"
-#include "ui/pages/Pop_Menu.h"
 
 namespace cafe {
 
 COMPONENT(ShopRow);
 COMPONENT(ShopPage);
-COMPONENT(ShopDoor);
 
 using ExtendMethods::ToLanguage;
 
@@ -76,7 +73,7 @@ namespace {
 ShopOffer OfferOf(const HallDecorateCfg& piece) {
     std::string note;
     for (const std::string& effect : AffectHelper::ConvertToString(piece.affects())) {
-        note += (note.empty() ? "" : "  ") + effect;
+        note += (note.empty() ? "" : "\n") + effect;
     }
     // The button has place for the coins.
     const std::vector<DefaultGoods> price = GoodsFactory::Convert(piece.buyconsumes());
@@ -124,8 +121,9 @@ void ShopPage::Created() {
     list_->Bind(this, &ShopPage::FillRow);
 }
 
-void ShopPage::Open(int subIndex) {
-    MenuPageBase::Open(subIndex);
+// Not in Open: the shop doesn't open a page again that it was closed on.
+void ShopPage::Shown() {
+    MenuPageBase::Shown();
     ShowOffers();
 }
 
@@ -148,11 +146,6 @@ void ShopPage::Buy(int index) {
     if (CallbackPurchaseOperation(offer.price, offer.needs, offer.get).Purchase()) {
         ShowOffers();
     }
-}
-
-void ShopDoor::Open() {
-    PopManager::Instance().Open(PopName::Pop_Menu,
-                                {this, [this](PopBase& menu) { static_cast<Pop_Menu&>(menu).OpenPage(page_, 0); }});
 }
 
 } // namespace cafe

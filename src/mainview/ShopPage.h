@@ -37,8 +37,8 @@ private:
 // A page of the shop: each game with its next level, or the next piece for each place in the hall.
 class ShopPage final : public MenuPageBase {
 public:
-    void Open(int subIndex) override;
     void Created() override;
+    void Shown() override;
 
 private:
     static std::vector<ShopOffer> Games();
@@ -52,17 +52,6 @@ private:
     std::vector<ShopOffer> offers_;
 
     FIELDS(ShopPage, MenuPageBase, sellsGames_, list_)
-};
-
-// Opens the shop at one of its pages.
-class ShopDoor final : public BaseMonoClass {
-public:
-    void Open();
-
-private:
-    int page_ = 0;
-
-    FIELDS(ShopDoor, BaseMonoClass, page_, Open)
 };
 
 } // namespace cafe

@@ -4,6 +4,7 @@
 #include "api/VipRoom.h"
 #include "core/MEventCentre.h"
 #include "engine/templates/ComponentType.h"
+#include "goods/conditions/ConditionHelper.h"
 #include "ui/BaseSceneNode.h"
 
 namespace cafe {
@@ -42,6 +43,9 @@ void Window_Main::UpdateUI(GameViewSceneType viewType) {
     const bool isVipRoom = viewType == GameViewSceneType::VIPRoom && api::VipRoom::Get().IsUnlock();
     ToggleVisible(m_HallUI, isHall);
     ToggleVisible({m_MiJiObj}, isHall);
+    // They are won in the club, so the way back into the hall brings them.
+    ToggleVisible(branchCounters_,
+                  isHall && ConditionHelper::IsMeetCondition(ConditionTypeEnum::needUnlockSubbranch, ""));
     ToggleVisible(m_ESportsUI, isESports);
     ToggleVisible(m_VipRoomUI, isVipRoom);
     ToggleVisible(m_CircleButtonParents, isHall || isESports || isVipRoom);

@@ -26,11 +26,13 @@ private:
 
     Nodes m_HallUI, m_ESportsUI, m_VipRoomUI; // for one part only
     Nodes m_CircleButtonParents;              // round buttons, for every part that the player has
+    Nodes branchCounters_;                    // in the hall, once the branch stores are open
     Ref<engine::Node> m_BlockMask;
     Ref<engine::Node> m_MiJiObj; // the book of tips
     GameViewSceneType m_ViewType = GameViewSceneType::Hall;
 
-    FIELDS(Window_Main, WindowBase, m_HallUI, m_ESportsUI, m_VipRoomUI, m_CircleButtonParents, m_BlockMask, m_MiJiObj)
+    FIELDS(Window_Main, WindowBase, m_HallUI, m_ESportsUI, m_VipRoomUI, m_CircleButtonParents, m_BlockMask, m_MiJiObj,
+           branchCounters_)
 };
 
 } // namespace cafe

@@ -17,6 +17,11 @@ public:
 
     // Is there a phone's native layer behind these calls?
     virtual bool IsNative() const { return false; }
+    // A static method of one of its other classes; one that answers nothing answers false. It may throw.
+    virtual bool CallStatic(const std::string& /*javaClass*/, std::string_view /*method*/,
+                            const std::vector<std::string>& /*arguments*/) {
+        return false;
+    }
 
     // ---- the app
     virtual void* GetCurrentActivity() { return nullptr; }

@@ -48,6 +48,7 @@ public:
     // ---- the device
     static const std::string& GetAppVersion();
     static const std::string& GetAppVersionCode();
+    static std::string_view GetPlatformName() { return "Android"; } // the folder of its settings; also on a desktop
     static bool IsDev();
     static const std::string& GetPermisions();
     static void RequestPermissions(const std::string& permissions);

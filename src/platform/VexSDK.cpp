@@ -57,6 +57,11 @@ void VexSDK::PlaysInterstitial(const std::any& kind) {
     Log::i("VexSDK====播放插页 " + std::any_cast<std::string>(kind) + " 广告");
 }
 
+void VexSDK::SetPlatformEnum(PlatformEnum platform) {
+    Log::i(Format("==设置PlatformEnum:{0}", engine::EnumName(platform)));
+    PlatformName = platform;
+}
+
 void VexSDK::ShowWeb(const std::string& url) {
     AndroidJavaClassMgr::Instance().ShowPrivacyWeb(url);
 }

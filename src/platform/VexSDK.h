@@ -30,6 +30,7 @@ public:
     bool IsShowSplashAd = true;     // decided when the game starts
     bool StartNetWorkCheck = false; // tells the player, once, that there is no network
     PlatformEnum PlatformName = PlatformEnum::ZLP;
+    void SetPlatformEnum(PlatformEnum platform);
 
     static const std::string& ChannelName() { return VexSDKSetting::GetChannelName(); }
 

@@ -20,6 +20,15 @@ const Companions kCompanions[] = {
     {"prefabs", {"people", "hall", "goods", "characters", "economy", "mainview"}},
 };
 
+// The game can't run without these, nor without any companion. Other bundles hold sounds, pictures and extras.
+bool IsVital(std::string_view file) {
+    constexpr std::string_view kVital[] = {"firstscene", "gamedatas", "prefabs"};
+    const auto lists = [&](const auto& files) {
+        return std::find(std::begin(files), std::end(files), file) != std::end(files);
+    };
+    return lists(kVital) || std::ranges::any_of(kCompanions, lists, &Companions::files);
+}
+
 std::vector<std::string> FilesOf(std::string_view abName) {
     std::vector<std::string> files{std::string(abName)};
     for (const Companions& each : kCompanions) {
@@ -30,7 +39,7 @@ std::vector<std::string> FilesOf(std::string_view abName) {
     const std::filesystem::path& folder = engine::Engine::Get().Options().content;
     std::erase_if(files, [&](const std::string& file) {
         std::error_code error;
-        return !std::filesystem::exists(folder / (file + ".pack"), error);
+        return !IsVital(file) && !std::filesystem::exists(folder / (file + ".pack"), error);
     });
     return files;
 }
@@ -44,7 +53,7 @@ void AssetBundleManager::LoadAssetbundleAsync(std::string_view abName, Callback<
         const std::vector<std::string> files = FilesOf(abName);
         ab.filesLeft = static_cast<int>(files.size());
         for (const std::string& file : files) {
-            engine::Bundles::Get().Load(file, {this, [this, &ab](bool) { FileCame(ab); }});
+            engine::Bundles::Get().Load(file, {this, [this, &ab, file](bool isOpen) { FileCame(ab, file, isOpen); }});
         }
     }
     if (ab.filesLeft > 0) {
@@ -54,7 +63,20 @@ void AssetBundleManager::LoadAssetbundleAsync(std::string_view abName, Callback<
     }
 }
 
-void AssetBundleManager::FileCame(Ab& ab) {
+bool AssetBundleManager::LoadNow(const std::string& file) {
+    const bool isOpen = engine::Bundles::Get().LoadNow(file);
+    Note(file, isOpen);
+    return isOpen;
+}
+
+void AssetBundleManager::Note(const std::string& file, bool isOpen) {
+    if (!isOpen && IsVital(file) && lacking_.empty()) {
+        lacking_ = file + ".pack";
+    }
+}
+
+void AssetBundleManager::FileCame(Ab& ab, const std::string& file, bool isOpen) {
+    Note(file, isOpen);
     if (--ab.filesLeft == 0) {
         for (const Callback<>& callback : std::exchange(ab.callbacks, {})) {
             callback();

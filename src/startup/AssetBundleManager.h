@@ -64,6 +64,10 @@ public:
     bool IsAnyLoading() const;
     // It is open, or known to be missing.
     bool HasAb(std::string_view abName) const;
+    // One file without its companions, on this thread: for the first picture.
+    bool LoadNow(const std::string& file);
+    // The first file that the game can't do without and that was missing or damaged: "hall.pack". Empty: none was.
+    const std::string& Lacking() const { return lacking_; }
 
     // From a bundle that isn't open yet: null, and its loading begins. What is missing is named in the log.
     const engine::Picture* LoadPicture(std::string_view abName, std::string_view assetName);
@@ -79,10 +83,12 @@ private:
         int filesLeft = 0; // that are still being opened
         std::vector<Callback<>> callbacks;
     };
-    static void FileCame(Ab& ab);
+    void FileCame(Ab& ab, const std::string& file, bool isOpen);
+    void Note(const std::string& file, bool isOpen);
     void Missing(std::string_view abName, std::string_view assetName);
 
     std::map<std::string, Ab, std::less<>> m_Bundles;
+    std::string lacking_;
 };
 
 } // namespace cafe

@@ -88,8 +88,8 @@ std::optional<std::string> GameDataManager::RecordJson(std::string_view name) {
 }
 
 bool GameDataManager::HasData() {
-    std::error_code error;
-    return std::filesystem::exists(SLTools::persistentDataPath() / "DailyUserData", error);
+    std::error_code error; // one that can't be opened is there, too
+    return exists(std::filesystem::symlink_status(SLTools::persistentDataPath() / "DailyUserData", error));
 }
 
 bool GameDataManager::HasCheckCloudData() {

@@ -13,7 +13,7 @@ namespace {
 // The records as JSON with single quotes, or the mistake.
 std::string Read(const std::string& yaml, const RecordShape& shape) {
     try {
-        std::string text = ReadTable(ReadYamlText(yaml, "t"), shape).dump();
+        std::string text = ReadTable(ReadYamlText(yaml, "t"), shape);
         std::replace(text.begin(), text.end(), '"', '\'');
         return text;
     } catch (const ContentError& e) {

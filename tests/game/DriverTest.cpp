@@ -44,7 +44,7 @@ TEST_F(DriverTest, AWrongCommandSaysWhatIsWrongAndChangesNothing) {
         {"step nan", "error: nan is not a number"},
         {"tap", "error: what to tap is missing"},
         {"tap Nobody", "error: nothing here is called Nobody"},
-        {"hold Decor", "error: hold WHAT SECONDS"},
+        {"hold Shop", "error: hold WHAT SECONDS"},
         {"drag 1 2 3", "error: a number is missing"},
         {"type", "error: a text is missing"},
         {"tree Nobody", "error: nothing here is called Nobody"},

@@ -21,7 +21,7 @@ TEST_F(HallTest, AGuestPlaysAfterATapAndHisCoinsCountWhenTheyLand) {
 
 TEST_F(HallTest, ASnackMachineIsBoughtStandsInTheHallAndIsThereAfterARestart) {
     const std::int64_t before = Coins();
-    Do("tap Decor");
+    Do("tap Shop");
     Do("step 0.5");
     Do("tap Buy");
     EXPECT_LT(Coins(), before);
@@ -32,6 +32,21 @@ TEST_F(HallTest, ASnackMachineIsBoughtStandsInTheHallAndIsThereAfterARestart) {
     Open();
     EXPECT_EQ(Do("record HallDecorationUserData"), record);
     EXPECT_NE(Do("tree Snacks").find("Dec_Snacks_1"), std::string::npos);
+}
+
+TEST_F(HallTest, TheShopShowsWhatHasBecomeAvailableSinceItWasLastOpen) {
+    const auto offers = [this] {
+        Do("tap Shop");
+        Do("step 0.5");
+        const std::string page = Do("tree DecorPage");
+        Do("tap Close");
+        Do("step 0.5");
+        return page;
+    };
+    const std::string before = offers();
+    EXPECT_EQ(offers(), before);
+    Do("goods goods_vip +2000");
+    EXPECT_NE(offers(), before);
 }
 
 // Closed, killed, or begun anew without being closed: coins, rubbish and the clock are there once.

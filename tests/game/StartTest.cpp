@@ -88,7 +88,7 @@ TEST_F(StartTest, WithoutTablesItEndsAndSaysWhy) {
         Do("enter");
         ADD_FAILURE() << "the hall opened";
     } catch (const drive::Refusal& refusal) {
-        EXPECT_NE(std::string(refusal.what()).find("GameSettings"), std::string::npos) << refusal.what();
+        EXPECT_NE(std::string(refusal.what()).find(".pack"), std::string::npos) << refusal.what();
     }
 }
 

@@ -32,8 +32,10 @@ struct VisitTest : HallPlayer {
     }
     void Buy(const std::string& page) const {
         ClosePops();
-        Do("tap " + page);
+        Do("tap Shop");
         Do("step 0.5");
+        Do("tap " + page);
+        Do("step 0.1");
         std::int64_t before = 0;
         do {
             before = Coins();
@@ -77,8 +79,8 @@ TEST_F(VisitTest, TheSidePanelOpensOnlyWhenItIsWanted) {
 TEST_F(VisitTest, AFullHallHasAGuestOnEachOfItsTwelveSeats) {
     Do("goods goods_gold +2000000");
     Do("goods goods_vip +2000");
-    Buy("Decor");
-    Buy("Games");
+    Buy("DecorTab");
+    Buy("GamesTab");
     for (int i = 0; i < 120 && Count(" PlayGameBubble ") < 12; ++i) {
         Do("step 1");
         ClosePops();

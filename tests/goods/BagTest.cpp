@@ -3,6 +3,7 @@
 #include "goods/GoodsFactory.h"
 #include "ui/FeatureEvents.h"
 
+#include "startup/saves/TableFit.h"
 #include <limits>
 
 namespace cafe {
@@ -66,21 +67,20 @@ TEST_F(BagTest, AFullBagTakesOnlyWhatItKnows) {
     EXPECT_EQ(Held(), "goods_gold 500, goods_chip 20, notes 2");
 }
 
-// Members open doors by the larger of two counts, but only those in the bag are counted on.
 TEST_F(BagTest, ACopyOfTheMembersSurvivesALostBag) {
     GoodsBagUtility::VIP().Add(25);
     GameDataManager::ForgetRecords(); // nothing was written yet
-    EXPECT_EQ(Bag().GetItemContByID("goods_vip"), 0);
     EXPECT_EQ(GoodsBagUtility::VIP().GetGoodsCount(), 25);
-    EXPECT_FALSE(GoodsBagUtility::VIP().ReleaseItem(1));
     GoodsBagUtility::VIP().Add(1);
-    EXPECT_EQ(GoodsBagUtility::VIP().GetGoodsCount(), 1);
+    EXPECT_EQ(GoodsBagUtility::VIP().GetGoodsCount(), 26);
     GoodsBagUtility::Clear();
-    EXPECT_EQ(GoodsBagUtility::VIP().GetGoodsCount(), 1);
+    EXPECT_EQ(GoodsBagUtility::VIP().GetGoodsCount(), 26);
 }
 
 TEST_F(BagTest, WhatAFileMayHoldIsPutRight) {
     ASSERT_TRUE(Bag().FromJson(R"({"Items": {"goods_gold": {"ID": "x", "Count": -7, "Type": 0}}, "Capacity": 100})"));
+    TableFit fit(Bag());
+    Bag().FitToTables(fit);
     Bag().AfterLoaded();
     EXPECT_EQ(Held(), "goods_chip 20");
     EXPECT_TRUE(GoodsBagUtility::Coin().Add(2));

@@ -6,6 +6,7 @@
 #include "hall/seats/Hall_PCGroup.h"
 #include "hall/seats/Pop_ReparePC.h"
 #include "services/adverts/AdsPlayManager.h"
+#include "services/adverts/mediation/PimrakAdSdk.h"
 
 namespace cafe {
 namespace {
@@ -159,6 +160,7 @@ TEST_F(SeatTest, WearBreaksSevenSeatsAtMostAndARepairCountsFromTheStart) {
 // ---- repair
 
 TEST_F(SeatTest, ATapOnTheMarkAndAFilmRepairThatSeat) {
+    PimrakRegister::OnBeforeSceneLoadRuntimeMethod();
     AdsPlayManager::EndFilmsWith(FilmEnd::Watch);
     while (!AdsPlayManager::Reward().IsRewardReady()) {
         Frames(1);

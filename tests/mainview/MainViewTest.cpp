@@ -4,12 +4,12 @@
 #include "characters/customers/CustomerFactory.h"
 #include "core/CoroutineManager.h"
 #include "core/GameAccel.h"
-#include "goods/screens/CurrencyButtons.h"
 #include "hall/boosts/GameAccelUserData.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/time/DailyUserData.h"
 #include "hall/time/InGameTime.h"
 #include "platform/EventCenter.h"
+#include "ui/GameRootManager.h"
 
 namespace cafe {
 namespace {
@@ -58,14 +58,24 @@ TEST_F(MainView, TheWayIntoTheHallWaitsForTutorialAndName) {
     EXPECT_EQ(opened, 1);
 }
 
-// What flies to a counter that isn't there is paid, but never seen.
-TEST_F(MainView, EveryCurrencyHasItsCounter) {
-    Open();
-    for (const BaseFuncButton* const counter : std::initializer_list<const BaseFuncButton*>{
-             FuncButton_Gold::Instance(), FuncButton_VIP::Instance(), FuncButton_Diamond::Instance(),
-             FuncButton_Reputation::Instance(), FuncButton_Exp::Instance(), FuncButton_VipGold::Instance()}) {
-        EXPECT_NE(counter, nullptr);
-    }
+TEST_F(MainView, TheHallIsInSightAfterAnotherView) {
+    const GameView_Main& view = Open();
+    GameRootManager::Instance()->MainViewMoveCameraOutside();
+    GameViewManager::Instance().GetActive(GameViewName::GameView_Main)->Close();
+    GameViewManager::Instance().CloseAndUnload(GameViewName::GameView_HardwareGame, "prefabs", {});
+    Seconds(3);
+    ASSERT_TRUE(view.IsOpen());
+    EXPECT_EQ(Vec2(view.HallScene()->GetNode().WorldPosition()), Vec2());
+    EXPECT_EQ(engine::Camera::Main().View().Center(), Vec2());
+}
+
+// Coins and rubbish are saved with their places in the world.
+TEST_F(MainView, TheHallKeepsItsPlaceWhereverTheLastGameLeftTheCamera) {
+    BaseSceneNode::SetCameraFocus({-6.8F, 0});
+    auto& view = *GameViewManager::Instance().GetOrLoad<GameView_Main>(GameViewName::GameView_Main);
+    view.Open({}, false);
+    EXPECT_EQ(Vec2(view.HallScene()->GetNode().WorldPosition()), Vec2());
+    EXPECT_EQ(engine::Camera::Main().View().Center(), Vec2());
 }
 
 TEST_F(MainView, EachNewDayBeginsWithAWelcomeOnce) {

@@ -103,19 +103,23 @@ TEST(BundleTest, BrokenFilesNeverCrash) {
     }
 
     const struct {
-        std::size_t place; // of the header: mark, version, key, size of the index, size of the data
+        std::size_t place; // of the header: mark, version, key, size of the index, size of the data, checksum
         std::string text, mistake;
     } cases[] = {
         {0, "Cafe", "not a bundle"},
-        {4, "\x09", "written in version 9, but this game reads 1"},
+        {4, "\x09", "written in version 9, but this game reads 2"},
         {16, std::string(8, '\xff'), "cut short"},
         {16, std::string(1, '\0'), "broken index"},
         {24, "\x01", "cut short"},
         {24, std::string(8, '\xff'), "cut short"},
-        {32, "\x7f", "broken index"},                 // as many pages
-        {33, std::string(2, '\xff'), "broken index"}, // the page's width
-        {37, std::string(8, '\xff'), "broken index"}, // where its pixels start
-        {37, "\x01", "broken index"},
+        {32, "Cafe", "damaged"},
+        {2000, "\x01", "damaged"},
+        {4200, "\x01", "damaged"}, // a pixel
+        {bytes.size() - 1, "\x7f", "damaged"},
+        {36, "\x7f", "broken index"},                 // as many pages
+        {37, std::string(2, '\xff'), "broken index"}, // the page's width
+        {41, std::string(8, '\xff'), "broken index"}, // where its pixels start
+        {41, "\x01", "broken index"},
     };
     for (const auto& c : cases) {
         std::string changed = bytes;
@@ -129,7 +133,7 @@ TEST(BundleTest, BrokenFilesNeverCrash) {
     for (int i = 0; i < 1000; ++i) {
         std::string changed = bytes;
         for (int changes = i % 3; changes >= 0; --changes) {
-            // Header and index, or the templates at the end; the pixels between may be anything.
+            // Header and index, or the templates at the end. Only a changed key goes unnoticed.
             const std::size_t place = random() % 600;
             changed[place < 400 ? place : changed.size() - 600 + place] = static_cast<char>(random());
         }

@@ -92,8 +92,10 @@ TEST_F(ConsentTest, AgreementsAreWebPagesOrTheGamesOwnWords) {
     Tap("Links/Terms");
     EXPECT_EQ(Shown(), "UserPermission;"); // not there yet
     links->Show();
-    Frames(60);
-    EXPECT_NEAR(links->GetNode().Find("Text")->Get<engine::Text>()->GetColor().r, 1, 0.05F);
+    for (int i = 0; i < 4; ++i) { // it stays white
+        Frames(30);
+        EXPECT_NEAR(links->GetNode().Find("Text")->Get<engine::Text>()->GetColor().r, 1, 0.05F);
+    }
     struct Case {
         const char *settings, *link, *shown, *asked;
     };

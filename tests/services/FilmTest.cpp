@@ -1,53 +1,27 @@
-#include "../ui/ScreensWorld.h"
+#include "FilmWorld.h"
+#include "TestNetwork.h"
 
-#include "core/MAudioManager.h"
 #include "platform/EventCenter.h"
+#include "platform/Settings.h"
 #include "services/adverts/AdManager.h"
-#include "services/adverts/AdsPlayManager.h"
+#include "services/adverts/AdsReward_WebGL.h"
 #include "services/adverts/FilmScreen.h"
+#include "services/adverts/NativeCallBack.h"
+#include "services/adverts/mediation/PimrakAdSdk.h"
 #include "startup/GameDataManager.h"
-#include "startup/saves/SLTools.h"
 #include "startup/saves/TempUserData.h"
 
 namespace cafe {
 namespace {
 
-constexpr const char* kPlace = "Ads_Reward_BuySkin";
-
-class FilmTest : public ScreensWorld {
-protected:
-    FilmTest() { SLTools::Init(engine::Engine::Get().Options().saves); }
-
-    AdsRewardPlayResult Play() {
-        return AdsPlayManager::Reward().Play({&owner_, [this] { ++rewards_; }}, kPlace);
-    }
-    static bool HasMusic() {
-        return !MAudioManager::Instance().GetNode().Find("BGM")->Get<engine::SoundSource>()->mute;
-    }
-
-    struct Owner final : Object {};
-    Owner owner_;
-    int rewards_ = 0;
-};
-
 // ---- what a network reports, and what the game makes of it
 
-// Has always a film, which does what the test says.
-class TestNetwork final : public IAdInterface {
-public:
-    bool isReady = true;
-    int shown = 0;
-
-    bool IsRewardAdReady(ADTYPE) override { return isReady; }
-    void ShowRewardAd(ADTYPE) override { ++shown; }
-};
-
-class FilmReportTest : public FilmTest {
+class FilmReportTest : public FilmWorld {
 protected:
     FilmReportTest() {
-        auto network = std::make_unique<TestNetwork>();
+        auto network = std::make_unique<TestNetwork>(ADTYPE::A_Auto, shown_);
         network_ = network.get();
-        AdManager::Instance().m_AdCtr.RegisterAd(std::make_unique<AdBase>(ADTYPE::A_Auto, std::move(network)));
+        AdManager::Instance().Controller().RegisterAd(std::move(network));
         AdsPlayManager::Instance();
     }
     // v: seen, x: doesn't count, c: closed
@@ -58,6 +32,7 @@ protected:
         }
     }
 
+    std::string shown_;
     TestNetwork* network_;
 };
 
@@ -108,7 +83,7 @@ TEST_F(FilmReportTest, PlaysOneAtATime) {
     Frames(2);
     EXPECT_EQ(rewards_, 1);
     EXPECT_EQ(others, 0);
-    EXPECT_EQ(network_->shown, 1);
+    EXPECT_EQ(shown_, "film:A_Auto ");
 
     // A reward that is the next film.
     AdsPlayManager::Reward().Play([&] { Play(); }, kPlace);
@@ -132,20 +107,33 @@ TEST_F(FilmReportTest, CountsWhatWasSeen) {
     EXPECT_EQ(counts, "1233450");
 }
 
-TEST_F(FilmReportTest, KeepsTheFirstNetworkOfAKind) {
-    AdCtr& networks = AdManager::Instance().m_AdCtr;
-    networks.RegisterAd(std::make_unique<AdBase>(ADTYPE::A_Auto, nullptr));
-    EXPECT_TRUE(networks.IsRewardAdReady(ADTYPE::A_Auto));
-    EXPECT_FALSE(networks.IsRewardAdReady(ADTYPE::A_GDT));
-    EXPECT_FALSE(networks.ShowRewardAd(ADTYPE::A_GDT));
-    EXPECT_EQ(network_->shown, 0);
+TEST_F(FilmReportTest, TheNativeLayerReportsByName) {
+    for (const auto& [flag, rewards] : {std::pair("true", 1), {"", 1}, {"False", 0}, {"0", 0}}) {
+        rewards_ = 0;
+        Play();
+        NativeCallBack& native = *engine::Scene::Get().Find("NativeCallBack")->Get<NativeCallBack>();
+        native.InterstitialClose("");
+        Frames(1);
+        EXPECT_FALSE(HasMusic()) << "another advert's close isn't the film's";
+        native.RewardCallBack(flag);
+        native.RewardClose("");
+        Frames(1);
+        EXPECT_EQ(rewards_, rewards) << flag;
+        EXPECT_TRUE(HasMusic());
+    }
+}
+
+TEST_F(FilmReportTest, ABrowserHasNoFilms) {
+    AdsReward_WebGL browser;
+    EXPECT_EQ(browser.Play({}, kPlace), AdsRewardPlayResult::NotReady);
+    EXPECT_EQ(shown_, "");
 }
 
 // ---- our own films
 
-class HouseFilmTest : public FilmTest {
+class HouseFilmTest : public FilmWorld {
 protected:
-    HouseFilmTest() { AdsPlayManager::Instance(); }
+    HouseFilmTest() { PimrakRegister::OnBeforeSceneLoadRuntimeMethod(); }
 
     static engine::Node* Screen() { return engine::Scene::Get().Find("FilmScreen"); }
     void TapOn(const char* button) { Tap(*Screen()->FindDeep(button)); }
@@ -206,6 +194,16 @@ TEST_F(HouseFilmTest, EachPlaysToItsEnd) {
         EXPECT_TRUE(isSeen);
         EXPECT_EQ(TakeLog(), "") << film;
     }
+}
+
+class NoFilmsTest : public FilmWorld {};
+
+TEST_F(NoFilmsTest, TheSettingsNameNoSdk) {
+    Settings::Instance().Set("Mediation", R"({"sdk": "", "rewardCodeId": "123456789"})");
+    PimrakRegister::OnBeforeSceneLoadRuntimeMethod();
+    Frames(120);
+    EXPECT_EQ(Play(), AdsRewardPlayResult::NotReady);
+    EXPECT_FALSE(Logged("123456789"));
 }
 
 } // namespace

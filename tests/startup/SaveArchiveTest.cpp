@@ -100,15 +100,18 @@ TEST_F(SaveArchiveTest, ABadArchiveChangesNothing) {
          },
          [] {}},
         {"more than any game", zip({{"UserDataModel", std::string(65 << 20, ' ')}}), [] {}},
+        {"a record that can't be read", zip({{"UserDataModel", "{}"}, {"TempUserData", "x"}}), [] {}},
+        {"another record's text", zip({{"UserDataModel", R"({"datas": {}})"}}), [] {}},
+        {"a broken record of a later feature", zip({{"UserDataModel", "{}"}, {"MOBAUserData", "{"}}), [] {}},
         {"a record that can't be written",
          [&] {
-             zip({{"UserDataModel", "x"}, {"TempUserData", "x"}})();
+             zip({{"UserDataModel", "{}"}, {"TempUserData", "{}"}})();
              fs::create_symlink("/dev/full", FileUtil::Persistent("TempUserData.new"));
          },
          [] {}},
         {"no place for the old game",
          [&] {
-             zip({{"UserDataModel", "x"}})();
+             zip({{"UserDataModel", "{}"}})();
              fs::remove_all(FileUtil::Persistent("backOld"));
              FileUtil::WriteFile("backOld", "");
          },

@@ -59,6 +59,7 @@ TEST_F(SaveCrashTest, KilledAtAnyMoment) {
         const Diary diary = SLTools::Load<Diary>();
         SCOPED_TRACE(run);
         ASSERT_EQ(Events(), "");
+        ASSERT_EQ(bag.coins, diary.coins);
         for (const int saved : {bag.coins, diary.coins}) {
             ASSERT_GE(saved, finished);
             ASSERT_LE(saved, std::max<int>(finished, coins) + 1);

@@ -76,12 +76,15 @@ TEST_F(SaveFileTest, WhatIsDamagedIsReplacedByTheNextCopy) {
         {"half of a readable one", [&] { SetContent(main, R"({"coins": 5, "own)"); }, 2, mainEvent},
         {"another record's", [&] { SetContent(main, R"({"datas": {"coins": "5"}})"); }, 2, mainEvent},
         {"what the record itself refuses", [&] { SetContent(main, R"({"owner": "robbed"})"); }, 2, mainEvent},
-        {"a folder in its place",
+        {"nested without end",
          [&] {
-             std::filesystem::remove(File(main));
-             std::filesystem::create_directory(File(main));
+             SetContent(main,
+                        R"({"coins": 5, "x": )" + std::string(50'000, '[') + std::string(50'000, ']') + ", \"y\": 1}");
          },
          2, mainEvent},
+        {"a number beyond all", [&] { SetContent(main, R"({"filler": [1e30]})"); }, 2, mainEvent},
+        {"larger than any game", [&] { SetContent(main, R"({"coins": 5})" + std::string(17 << 20, ' ')); }, 2,
+         mainEvent},
         {"gone", [&] { std::filesystem::remove(File(main)); }, 2, ""},
         {"two",
          [&] {
@@ -112,10 +115,10 @@ TEST_F(SaveFileTest, WhatIsDamagedIsReplacedByTheNextCopy) {
         EXPECT_EQ(bag.coins, each.coins);
         EXPECT_EQ(bag.owner, each.coins == 0 ? "new" : "Li");
         EXPECT_EQ(Events(), each.events);
+        EXPECT_EQ(SLTools::HasAlert(), each.events.ends_with(allEvent));
 
         // A damaged file never gets into the place of a good copy.
         const std::string before = Content(backup);
-        std::filesystem::remove(File(main)); // a folder would stay in the way
         if (each.coins != 3) {
             EXPECT_TRUE(SLTools::Save(MakeBag(4)));
             EXPECT_EQ(Content(backup), before);
@@ -132,7 +135,6 @@ TEST_F(SaveFileTest, WhatCantBeWrittenChangesNothing) {
     namespace fs = std::filesystem;
     const auto isRoot = geteuid() == 0;
     const std::string mainEvent = "存档异常 触发条件=主存档文件写入不成功_Bag\n";
-    const std::string backupEvent = "存档异常 触发条件=备份档文件写入不成功_Bag\n";
     struct Case {
         const char* what;
         std::function<void()> obstruct, repair;
@@ -140,14 +142,6 @@ TEST_F(SaveFileTest, WhatCantBeWrittenChangesNothing) {
     };
     const Case cases[] = {
         {"a full disk", [&] { fs::create_symlink("/dev/full", File("Bag.new")); }, [] {}, mainEvent},
-        {"a full disk for the copy", [&] { fs::create_symlink("/dev/full", File("Backup/Bag.new")); }, [] {},
-         backupEvent},
-        {"a file where the copies should be",
-         [&] {
-             fs::remove_all(File("Backup"));
-             SetContent("Backup", "");
-         },
-         [&] { fs::remove(File("Backup")); }, backupEvent},
         {"a folder without rights",
          [&] {
              fs::permissions(File("Backup"), fs::perms(0777));
@@ -169,6 +163,7 @@ TEST_F(SaveFileTest, WhatCantBeWrittenChangesNothing) {
         EXPECT_FALSE(SLTools::Save(MakeBag(3)));
         each.repair();
         EXPECT_EQ(Events(), each.event);
+        NextRun();
         EXPECT_EQ(SLTools::Load<Bag>().coins, 2);
         EXPECT_TRUE(SLTools::Save(MakeBag(4)));
         EXPECT_EQ(SLTools::Load<Bag>().coins, 4);

@@ -16,6 +16,8 @@
 #include "startup/saves/TempUserData.h"
 #include "startup/saves/UserDataModel.h"
 
+#include <nlohmann/json.hpp>
+
 namespace cafe {
 namespace {
 

@@ -43,10 +43,24 @@ TEST_F(SaveThreadTest, OnlyTheLatestCopyIsWritten) {
         GameDataSaveBufferHelper::AddBuffer(std::make_unique<Ledger>("Bag", bag));
         GameDataSaveBufferHelper::AddBuffer(std::make_unique<Ledger>("Shelf", shelf));
     }
+    GameDataSaveBufferHelper::HandOver();
     WaitUntil([&] { return shelf > 0; });
     GameDataSaveBufferHelper::WriteAll(); // waits for the pass, and finds nothing left to do
     EXPECT_EQ(bag, 1);
     EXPECT_EQ(shelf, 1);
+}
+
+TEST_F(SaveThreadTest, NothingIsWrittenBeforeItsFrameHasEnded) {
+    GameDataSaveBufferHelper::Start(0ms);
+    std::atomic<int> earlier = 0, now = 0;
+    GameDataSaveBufferHelper::AddBuffer(std::make_unique<Ledger>("Earlier", earlier));
+    GameDataSaveBufferHelper::HandOver();
+    GameDataSaveBufferHelper::AddBuffer(std::make_unique<Ledger>("Now", now));
+    WaitUntil([&] { return earlier > 0; });
+    std::this_thread::sleep_for(50ms);
+    EXPECT_EQ(now, 0);
+    GameDataSaveBufferHelper::WriteAll();
+    EXPECT_EQ(now, 1);
 }
 
 TEST_F(SaveThreadTest, ACopyIsTakenAtOnce) {
@@ -56,6 +70,7 @@ TEST_F(SaveThreadTest, ACopyIsTakenAtOnce) {
         bag.coins = i;
         bag.filler.assign(100, i);
         bag.SaveData();
+        GameDataSaveBufferHelper::HandOver();
         bag.coins = -1; // belongs to the next save
         bag.filler.clear();
     }
@@ -71,6 +86,7 @@ TEST_F(SaveThreadTest, TheGameNeverWaitsForAFile) {
     std::promise<void> diskWakesUp;
     std::atomic<int> slow = 0;
     GameDataSaveBufferHelper::AddBuffer(std::make_unique<Ledger>("Slow", slow, diskWakesUp.get_future().share()));
+    GameDataSaveBufferHelper::HandOver();
     WaitUntil([&] { return slow > 0; });
 
     Bag bag = MakeBag(5);
@@ -79,6 +95,7 @@ TEST_F(SaveThreadTest, TheGameNeverWaitsForAFile) {
     for (int i = 0; i < 200; ++i) {
         const auto start = std::chrono::steady_clock::now();
         bag.SaveData();
+        GameDataSaveBufferHelper::HandOver();
         fastest = std::min<std::chrono::duration<double>>(fastest, std::chrono::steady_clock::now() - start);
     }
     EXPECT_LT(fastest, 100us);

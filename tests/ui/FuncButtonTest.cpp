@@ -95,7 +95,10 @@ TEST_F(FuncButtonTest, OpensWithEnoughMembers) {
 }
 
 TEST_F(FuncButtonTest, TheSidePanelClosesWithATapBeside) {
-    auto& panel = Show<FloatPannel>("SidePanel");
+    Add("PanelWithBell", "SidePanel", "FloatPannel",
+        {{"m_LocalNotificationButton", engine::Doc::MakeText("Notifications")}},
+        {{"Notifications", engine::Doc::MakeMap({{"use", engine::Doc::MakeText("SideButton")}})}});
+    auto& panel = Show<FloatPannel>("PanelWithBell");
     EXPECT_TRUE(IsHallFree());
     panel.Turn();
     Wait(0.4);

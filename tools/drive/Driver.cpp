@@ -116,6 +116,10 @@ Driver::~Driver() {
 }
 
 bool Driver::Run(std::istream& in, std::ostream& out) {
+    if (engine_->IsQuitting() && !game_->BrokenRule().empty()) { // it didn't get as far as its first frame
+        out << "error: the game has ended. " << game_->BrokenRule() << std::endl;
+        return false;
+    }
     bool allDone = true;
     std::string line;
     while (!engine_->IsQuitting() && std::getline(in, line)) {

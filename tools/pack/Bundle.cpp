@@ -5,7 +5,6 @@
 #include "pack/Files.h"
 
 #include <array>
-#include <fstream>
 
 namespace pack {
 namespace {
@@ -95,26 +94,22 @@ void WriteBundle(const std::filesystem::path& file, std::uint64_t key, const std
     header.key = key;
     header.indexSize = index.Bytes().size();
     header.dataSize = data.Size();
+    const std::vector<std::byte> gap(header.DataStart() - engine::BundleHeader::kSize - header.indexSize);
+    std::vector<std::span<const std::byte>> pieces{index.Bytes(), gap};
+    pieces.insert(pieces.end(), data.Pieces().begin(), data.Pieces().end());
+    for (const std::span<const std::byte> piece : pieces) {
+        header.checksum = engine::BundleChecksum(piece, header.checksum);
+    }
     engine::ByteWriter start;
     Transfer(start, header);
-    const std::vector<std::byte> gap(header.DataStart() - engine::BundleHeader::kSize - header.indexSize);
-    std::vector<std::span<const std::byte>> pieces{start.Bytes(), index.Bytes(), gap};
-    pieces.insert(pieces.end(), data.Pieces().begin(), data.Pieces().end());
+    pieces.insert(pieces.begin(), start.Bytes());
     WriteFile(file, pieces);
 }
 
 std::uint64_t ReadKey(const std::filesystem::path& file) {
-    std::array<char, engine::BundleHeader::kSize> start{};
-    std::ifstream in(file, std::ios::binary);
-    if (!in.read(start.data(), start.size())) {
-        return 0;
-    }
-    engine::BundleHeader header;
-    engine::ByteReader reader(std::as_bytes(std::span(start)));
-    Transfer(reader, header);
-    const bool whole = header.magic == engine::kBundleMagic && header.version == engine::kBundleVersion &&
-                       std::filesystem::file_size(file) == header.DataStart() + header.dataSize;
-    return whole ? header.key : 0;
+    std::string error;
+    const auto bundle = engine::BundleFile::Open(file, error);
+    return bundle ? bundle->Key() : 0;
 }
 
 } // namespace pack

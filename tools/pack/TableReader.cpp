@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <charconv>
 #include <limits>
+#include <nlohmann/json.hpp>
 #include <set>
 
 namespace pack {
@@ -314,13 +315,13 @@ private:
 
 } // namespace
 
-Json ReadTable(const Doc& table, const RecordShape& shape) {
+std::string ReadTable(const Doc& table, const RecordShape& shape) {
     const Reader reader;
     if (shape.Find("ID") == nullptr) { // settings: one record, which needs no name
         if (!table.IsMap()) {
             Fail(table, "names with values are expected here");
         }
-        return Json::array({reader.Record(table, shape)});
+        return Json::array({reader.Record(table, shape)}).dump();
     }
     Json records = Json::array();
     std::set<std::string> ids;
@@ -333,7 +334,7 @@ Json ReadTable(const Doc& table, const RecordShape& shape) {
         }
         records.push_back(std::move(record));
     }
-    return records;
+    return records.dump();
 }
 
 } // namespace pack

@@ -3,11 +3,11 @@
 #include "engine/base/Doc.h"
 #include "pack/RecordShape.h"
 
-#include <nlohmann/json.hpp>
+#include <string>
 
 namespace pack {
 
-// What a designer wrote of a table, short forms and all, as a list of full records: {"ID": "desk_1", "Level": 2, ...}.
+// What a designer wrote of a table, short forms and all, as a JSON list of records: {"ID": "desk_1", "Level": 2, ...}.
 // Every field is checked against the shape. Throws ContentError.
 //
 //     each: {ItemIcon: <ID>}                 # of every record that doesn't say otherwise
@@ -17,6 +17,6 @@ namespace pack {
 //
 //     - [ID, BuyConsumes]
 //     - [desk_1, {goods_gold: 5}]
-nlohmann::ordered_json ReadTable(const engine::Doc& table, const RecordShape& shape);
+std::string ReadTable(const engine::Doc& table, const RecordShape& shape);
 
 } // namespace pack

@@ -52,17 +52,22 @@ Asset MakeAsset(std::string name, std::string_view content) {
     return {"data", std::move(name), 1, {bytes.begin(), bytes.end()}};
 }
 
+// A table is one object with one list.
+std::string TableJson(std::string_view listName, const Doc& table, const RecordShape& shape) {
+    return Format(R"({{"{}":{}}})", listName, ReadTable(table, shape));
+}
+
 Asset BuildMessage(const Source& source, const std::string& name, const Doc& table) {
     const auto* message = PB_GameSettings::descriptor()->file()->FindMessageTypeByName("PB_" + name);
     if (message == nullptr) {
         throw ContentError(source.name, 0, Format("there is no table {}", name));
     }
     const auto& list = *message->field(0);
-    const nlohmann::ordered_json json{{list.name(), ReadTable(table, ShapeOf(*list.message_type()))}};
+    const std::string json = TableJson(list.name(), table, ShapeOf(*list.message_type()));
 
     const std::unique_ptr<google::protobuf::Message> records(
         google::protobuf::MessageFactory::generated_factory()->GetPrototype(message)->New());
-    const auto status = google::protobuf::util::JsonStringToMessage(json.dump(), records.get());
+    const auto status = google::protobuf::util::JsonStringToMessage(json, records.get());
     if (!status.ok()) {
         throw ContentError(source.name, 0, status.ToString());
     }
@@ -97,8 +102,7 @@ std::vector<Asset> BuildTable(const Source& source, const Art&) {
     const std::string name = source.AssetName();
     const Doc table = ReadYamlText(source.text, source.name);
     if (const BranchTable* branch = FindBranchTable(name)) {
-        const nlohmann::ordered_json json{{branch->list, ReadTable(table, branch->shape())}};
-        return {MakeAsset(name, json.dump())};
+        return {MakeAsset(name, TableJson(branch->list, table, branch->shape()))};
     }
     return {BuildMessage(source, name, table)};
 }

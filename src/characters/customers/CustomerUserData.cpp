@@ -31,6 +31,10 @@ CustomerUserDataArgs* CustomerUserData::GetOrNewCustomer(std::string_view id) {
     return &Customers.emplace(id, std::move(customer)).first->second;
 }
 
+void CustomerUserData::FitToTables(TableFit& fit) {
+    fit.SetAsideUnknown(&CustomerUserData::Customers, GameDataManager::CustomerCfgs());
+}
+
 CusDataGroup::CusDataGroup(std::string_view id)
     : readID(id), config(GameDataManager::CustomerCfgs().FindConfig(id)),
       userData(GameDataManager::Record<CustomerUserData>().GetOrNewCustomer(id)) {}

@@ -25,6 +25,8 @@ struct CustomerUserData final : BaseUserData<CustomerUserData> {
     // Null when no table knows him.
     CustomerUserDataArgs* GetOrNewCustomer(std::string_view id);
 
+    void FitToTables(TableFit& fit) override;
+
     std::map<std::string, CustomerUserDataArgs, std::less<>> Customers;
 
     RECORD(CustomerUserData, Customers)

@@ -11,6 +11,7 @@
 #include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
+#include <zlib.h>
 
 namespace engine {
 namespace {
@@ -62,7 +63,26 @@ bool LiesOnPage(const PictureEntry& picture, const std::vector<AtlasPage>& pages
     return inside && std::all_of(std::begin(others), std::end(others), finite);
 }
 
+// Pages are given back as it goes: most pictures aren't needed yet, and shouldn't count as the game's memory.
+std::uint32_t ChecksumOfMapped(std::span<const std::byte> file) {
+    constexpr std::size_t kStep = 2 << 20;
+    std::uint32_t checksum = 0;
+    for (std::size_t at = 0; at < file.size(); at += kStep) {
+        const auto piece = file.subspan(at, std::min(kStep, file.size() - at));
+        checksum = BundleChecksum(piece.subspan(at == 0 ? BundleHeader::kSize : 0), checksum);
+        ::madvise(const_cast<std::byte*>(piece.data()), piece.size(), MADV_DONTNEED);
+    }
+    return checksum;
+}
+
 } // namespace
+
+std::uint32_t BundleChecksum(std::span<const std::byte> bytes, std::uint32_t before) {
+    if (bytes.empty()) {
+        return before; // zlib would begin anew at a null pointer
+    }
+    return static_cast<std::uint32_t>(crc32_z(before, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
+}
 
 std::shared_ptr<const BundleFile> BundleFile::Open(const std::filesystem::path& path, std::string& error) {
     const std::shared_ptr<BundleFile> bundle(new BundleFile);
@@ -88,10 +108,15 @@ std::shared_ptr<const BundleFile> BundleFile::Open(const std::filesystem::path& 
     if (header.indexSize > size || header.DataStart() > size || header.dataSize != size - header.DataStart()) {
         return refuse("cut short");
     }
-    return bundle->ReadIndex(bundle->bytes_.subspan(BundleHeader::kSize, header.indexSize),
-                             bundle->bytes_.subspan(header.DataStart()))
-               ? bundle
-               : refuse("broken index");
+    if (!bundle->ReadIndex(bundle->bytes_.subspan(BundleHeader::kSize, header.indexSize),
+                           bundle->bytes_.subspan(header.DataStart()))) {
+        return refuse("broken index");
+    }
+    if (ChecksumOfMapped(bundle->bytes_) != header.checksum) {
+        return refuse("damaged");
+    }
+    bundle->key_ = header.key;
+    return bundle;
 }
 
 bool BundleFile::ReadIndex(std::span<const std::byte> index, std::span<const std::byte> data) {

@@ -33,7 +33,7 @@ struct AtlasPage {
 };
 
 // A packed bundle, opened by mapping its file: pictures and sounds are read where they lie, when they are needed.
-// Opening is safe on any thread; a file that is missing, cut short or of another version gives an error text.
+// Opening is safe on any thread; a file that is missing, damaged or of another version gives an error text.
 class BundleFile {
 public:
     static std::shared_ptr<const BundleFile> Open(const std::filesystem::path& path, std::string& error);
@@ -41,6 +41,8 @@ public:
     BundleFile(const BundleFile&) = delete;
     BundleFile& operator=(const BundleFile&) = delete;
 
+    // What the packer made it from.
+    std::uint64_t Key() const { return key_; }
     const std::vector<PictureEntry>& Pictures() const { return pictures_; }
     const std::vector<AtlasPage>& Pages() const { return pages_; }
 
@@ -53,6 +55,7 @@ private:
     bool ReadIndex(std::span<const std::byte> index, std::span<const std::byte> data);
 
     std::span<const std::byte> bytes_;
+    std::uint64_t key_ = 0;
     std::vector<PictureEntry> pictures_;
     std::vector<AtlasPage> pages_;
     std::unordered_map<std::string, std::span<const std::byte>> assets_; // key: kind + "/" + name

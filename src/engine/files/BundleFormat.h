@@ -9,7 +9,7 @@
 namespace engine {
 
 inline constexpr std::uint32_t kBundleMagic = 0x444e4243; // "CBND"
-inline constexpr std::uint32_t kBundleVersion = 1;
+inline constexpr std::uint32_t kBundleVersion = 2;
 inline constexpr std::size_t kBundleAlign = 4096;
 
 constexpr std::uint64_t AlignBundle(std::uint64_t offset) {
@@ -22,10 +22,14 @@ struct BundleHeader {
     std::uint64_t key = 0; // stands for everything the bundle was made from, so that the packer knows it is up to date
     std::uint64_t indexSize = 0;
     std::uint64_t dataSize = 0;
+    std::uint32_t checksum = 0; // of everything after the header
 
-    static constexpr std::size_t kSize = 32;
+    static constexpr std::size_t kSize = 36;
     std::uint64_t DataStart() const { return AlignBundle(kSize + indexSize); }
 };
+
+// CRC-32. `before` is that of the bytes which came before these.
+std::uint32_t BundleChecksum(std::span<const std::byte> bytes, std::uint32_t before = 0);
 
 // `Bytes` is a ByteReader or a ByteWriter.
 template <class Bytes>
@@ -35,6 +39,7 @@ void Transfer(Bytes& bytes, BundleHeader& header) {
     bytes.Value(header.key);
     bytes.Value(header.indexSize);
     bytes.Value(header.dataSize);
+    bytes.Value(header.checksum);
 }
 
 template <class Bytes>

@@ -1,22 +1,55 @@
 #include "engine/files/Files.h"
 
+#include <array>
 #include <cerrno>
+#include <cstdint>
 #include <cstring>
 #include <fcntl.h>
-#include <fstream>
-#include <sstream>
+#include <sys/stat.h>
 #include <unistd.h>
 
 namespace engine {
+namespace {
+
+FileContent ReadOpenFile(int file, std::size_t largest) {
+    struct stat facts {};
+    if (fstat(file, &facts) != 0 || !S_ISREG(facts.st_mode)) {
+        return {FileContent::Unreadable, {}};
+    }
+    std::string bytes;
+    std::array<char, 16384> piece;
+    while (bytes.size() <= largest) {
+        const ssize_t count = read(file, piece.data(), piece.size());
+        if (count == 0) {
+            return {FileContent::Read, std::move(bytes)};
+        }
+        if (count > 0) {
+            bytes.append(piece.data(), static_cast<std::size_t>(count));
+        } else if (errno != EINTR) {
+            return {FileContent::Unreadable, {}};
+        }
+    }
+    return {FileContent::TooLarge, {}};
+}
+
+} // namespace
+
+FileContent ReadFile(const std::filesystem::path& path, std::size_t largest) {
+    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC | O_NONBLOCK); // a pipe would wait for ever
+    if (file < 0) {
+        std::error_code error;
+        const bool isMissing =
+            std::filesystem::symlink_status(path, error).type() == std::filesystem::file_type::not_found;
+        return {isMissing ? FileContent::Missing : FileContent::Unreadable, {}};
+    }
+    FileContent content = ReadOpenFile(file, largest);
+    close(file);
+    return content;
+}
 
 std::optional<std::string> ReadFile(const std::filesystem::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) {
-        return std::nullopt;
-    }
-    std::ostringstream content;
-    content << file.rdbuf();
-    return file.bad() ? std::nullopt : std::optional(std::move(content).str());
+    FileContent content = ReadFile(path, SIZE_MAX);
+    return content.state == FileContent::Read ? std::optional(std::move(content.bytes)) : std::nullopt;
 }
 
 std::string WriteFile(const std::filesystem::path& path, std::string_view content) {

@@ -7,6 +7,20 @@
 
 namespace engine {
 
+struct FileContent {
+    enum State {
+        Read,
+        Missing,
+        TooLarge,
+        Unreadable, // something is there, and may be sound: no rights, a failing disk, a link that leads nowhere
+    };
+    State state = Missing;
+    std::string bytes; // empty unless it was read
+};
+
+// For files that must not be taken for missing when they only can't be had just now. `largest` is in bytes.
+FileContent ReadFile(const std::filesystem::path& path, std::size_t largest);
+// None, whatever the reason.
 std::optional<std::string> ReadFile(const std::filesystem::path& path);
 
 // Written beside and renamed: whoever reads sees the old file or the new one, whole, whatever happens in between.

@@ -10,11 +10,13 @@
 namespace engine {
 
 Preferences::Preferences(std::filesystem::path file) : file_(std::move(file)) {
-    const auto content = ReadFile(file_);
-    if (!content) {
+    constexpr std::size_t kLargest = 16 << 20;
+    const FileContent content = ReadFile(file_, kLargest);
+    if (content.state == FileContent::Missing) {
         return;
     }
-    const auto json = nlohmann::json::parse(*content, nullptr, false);
+    unreadable_ = content.state == FileContent::Unreadable;
+    const auto json = nlohmann::json::parse(content.bytes, nullptr, false);
     if (!json.is_object()) {
         log::Error("preferences", "{} can't be read and is left aside", file_.string());
         return;
@@ -27,7 +29,7 @@ Preferences::Preferences(std::filesystem::path file) : file_(std::move(file)) {
 }
 
 Preferences::~Preferences() {
-    if (changed_) {
+    if ((changed_ || failed_) && !unreadable_) {
         WriteFile(file_, Written());
     }
 }
@@ -66,18 +68,20 @@ std::string Preferences::Written() const {
 }
 
 void Preferences::Flush() {
-    if (!changed_ || writing_) {
+    if (!changed_ || writing_ || unreadable_) {
         return;
     }
     changed_ = false;
     writing_ = true;
-    Workers::Get().Run(
-        [file = file_, content = Written()] {
-            if (const std::string error = WriteFile(file, content); !error.empty()) {
-                log::Error("preferences", "{}: {}", file.string(), error);
-            }
-        },
-        [this] { writing_ = false; });
+    const auto error = std::make_shared<std::string>();
+    Workers::Get().Run([file = file_, content = Written(), error] { *error = WriteFile(file, content); },
+                       [this, error] {
+                           writing_ = false;
+                           failed_ = !error->empty();
+                           if (failed_) {
+                               log::Error("preferences", "{}: {}", file_.string(), *error);
+                           }
+                       });
 }
 
 } // namespace engine

@@ -31,7 +31,9 @@ private:
     std::filesystem::path file_;
     std::map<std::string, std::string, std::less<>> values_;
     bool changed_ = false;
-    bool writing_ = false; // one at a time, so that the newest is written last
+    bool failed_ = false;     // the last write; the next change or the end of the run tries again
+    bool unreadable_ = false; // the file may be sound, so it is never overwritten
+    bool writing_ = false;    // one at a time, so that the newest is written last
 };
 
 } // namespace engine

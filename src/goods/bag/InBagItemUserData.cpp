@@ -1,9 +1,11 @@
 #include "goods/bag/InBagItemUserData.h"
 
 #include "config/tables/InBagItemCfgs.h"
+#include "core/ExtendMethods.h"
 #include "core/KeyValueTools.h"
 #include "core/LLog.h"
 #include "goods/Goods.h"
+#include "goods/bag/BagGoodsOperation.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
 
@@ -56,14 +58,37 @@ bool InBagItemUserData::AddNewItem(std::string_view itemID, std::int64_t default
     return true;
 }
 
-bool InBagItemUserData::AfterLoaded() {
-    // A file may have been copied or edited; a debt would never end.
+bool InBagItemUserData::IsPlausible() const {
+    constexpr int kLargestCapacity = 10'000; // the bag's screen has a cell for each place
+    return Capacity >= 0 && Capacity <= kLargestCapacity;
+}
+
+void InBagItemUserData::FitToTables(TableFit& fit) {
+    fit.SetAsideUnknown(&InBagItemUserData::Items, GameDataManager::InBagItemCfgs());
     for (auto& [id, item] : Items) {
         item.ID = id;
-        item.Count = std::max<std::int64_t>(item.Count, 0);
+        // A debt would never end, and of more than the most nothing could be spent.
+        fit.Clamp(item.Count, 0, GoodsBagUtility::GetGoods(id).GetMaxCount(), id);
+        if (std::exchange(item.Type, InBagItemTypeEnum::Nil) != InBagItemTypeEnum::Nil) {
+            item.GetItemType(); // the table may file it elsewhere now
+        }
     }
+}
+
+bool InBagItemUserData::AfterLoaded() {
     AddCurrencies();
+    // The preferences are written sooner than the records. After a kill they may count a card that lies in the hall
+    // again.
+    KeyValueTools::SetString(GoodsID::ID_VIP, std::to_string(GetItemContByID(GoodsID::ID_VIP)));
     return true;
+}
+
+void InBagItemUserData::OnLoadFailAndNew() {
+    const std::int64_t members = ExtendMethods::ToLong(KeyValueTools::GetString(GoodsID::ID_VIP, "0"));
+    AddCurrencies();
+    InBagItemUserDataArgs& vip = *Items.Find(GoodsID::ID_VIP);
+    vip.SetCount(std::max(vip.Count, members)); // they survive a lost bag
+    SaveData(); // so that a bag without a file is a lost one, and never just one that wasn't saved yet
 }
 
 void InBagItemUserData::AddCurrencies() {

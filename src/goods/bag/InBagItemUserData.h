@@ -33,9 +33,11 @@ struct InBagItemUserData final : BaseUserData<InBagItemUserData> {
     // False when the bag is full or has it already.
     bool AddNewItem(std::string_view itemID, std::int64_t defaultValue);
 
+    bool IsPlausible() const override;
+    void FitToTables(TableFit& fit) override;
     // The currencies are always there, at first with what a new café begins with.
-    void OnLoadFailAndNew() override { AddCurrencies(); }
     bool AfterLoaded() override;
+    void OnLoadFailAndNew() override;
 
     std::unique_ptr<ISaveable> Copy() const override;
 

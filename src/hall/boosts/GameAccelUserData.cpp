@@ -12,6 +12,11 @@ SAVE_RECORD(GameAccelUserData);
 AT_MOMENT(EachSecond,
           [] { UserDataRecoverPointByTimeExtendMethods::UpdateInfo(GameDataManager::Record<GameAccelUserData>()); });
 
+void GameAccelUserData::FitToTables(TableFit& fit) {
+    fit.Clamp(CurrentValue, 0, static_cast<float>(GameDataManager::GameSetting().gameaccelrecovermax()),
+              "CurrentValue");
+}
+
 bool GameAccelUserData::AfterLoaded() {
     InitUserData();
     return true;

@@ -21,6 +21,7 @@ struct GameAccelUserData final : BaseUserData<GameAccelUserData>, IUserDataRecov
     void SaveData() override { AnyUserData::SaveData(); }
 
     void OnLoadFailAndNew() override { InitUserData(); }
+    void FitToTables(TableFit& fit) override;
     bool AfterLoaded() override;
 
     RECORD(GameAccelUserData, LastRecoverTimestamp, CurrentValue, RecoverCycle, RecoverMax, StoreMax)

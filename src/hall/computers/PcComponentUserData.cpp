@@ -48,6 +48,16 @@ PcComponentUserData::PcComponentUserData() {
         [this](auto type) { PCComponents[type.value]; });
 }
 
+void PcComponentUserData::FitToTables(TableFit& fit) {
+    for (auto& [type, installed] : PCComponents) {
+        int top = 1;
+        for (const PcComponentCfg* const model : PcComponents::Find(type)) {
+            top = std::max(top, model->level());
+        }
+        fit.Clamp(installed.Level, 1, top, engine::EnumName(type));
+    }
+}
+
 PcComponentUserDataArgs* PcComponentUserData::Find(PCComponentTypeEnum type) {
     const auto found = PCComponents.find(type);
     return found != PCComponents.end() ? &found->second : nullptr;

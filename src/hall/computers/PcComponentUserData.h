@@ -37,6 +37,8 @@ struct PcComponentUserData final : BaseUserData<PcComponentUserData> {
 
     Args* Find(PCComponentTypeEnum type);
 
+    void FitToTables(TableFit& fit) override;
+
     std::map<PCComponentTypeEnum, Args> PCComponents;
     bool isFuncUnlock = false;              // the player may improve them
     std::int64_t RunScore = 0;              // 0: not tested yet

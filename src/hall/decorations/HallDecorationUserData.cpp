@@ -145,6 +145,38 @@ void HallDecorationUserData::OnLoadFailAndNew() {
     }
 }
 
+void HallDecorationUserData::FitToTables(TableFit& fit) {
+    fit.SetAsideUnknown(&HallDecorationUserData::decorationsData, GameDataManager::HallDecoratCfgs());
+    for (auto& [place, id] : usingDecorations) {
+        if (!CanStandIn(id, place)) {
+            fit.Change(id, StandIn(place), place);
+        }
+    }
+    std::erase_if(usingDecorations, [](const auto& used) { return used.second.empty(); });
+
+    // No café works with less than a new one has.
+    for (const std::string& id : GameDataManager::GameSetting().defaultdecorationsids()) {
+        const HallDecorateCfg* const config = ConfigOf(id);
+        if (config != nullptr && !usingDecorations.contains(config->dectype())) {
+            Append(id, false);
+            usingDecorations[config->dectype()] = id;
+            fit.Warn(Format("{} is now {}, as in a new café", config->dectype(), id));
+        }
+    }
+}
+
+bool HallDecorationUserData::CanStandIn(std::string_view id, std::string_view place) const {
+    return HasDecoration(id) && ConfigOf(id)->dectype() == place;
+}
+
+// The latest piece for the place that has arrived; empty when there is none.
+std::string HallDecorationUserData::StandIn(std::string_view place) const {
+    const auto found = std::find_if(decorationsData.rbegin(), decorationsData.rend(), [&](const Args& each) {
+        return CanStandIn(each.ID, place) && !each.IsDelivering();
+    });
+    return found != decorationsData.rend() ? found->ID : "";
+}
+
 // Each decoration counts once; of two entries the later one is right.
 bool HallDecorationUserData::AfterLoaded() {
     std::vector<Args> once;

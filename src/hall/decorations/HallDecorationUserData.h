@@ -65,6 +65,7 @@ struct HallDecorationUserData final : BaseUserData<HallDecorationUserData> {
     void StartDeliveries();
 
     void OnLoadFailAndNew() override;
+    void FitToTables(TableFit& fit) override;
     bool AfterLoaded() override;
 
     std::vector<Args> decorationsData;
@@ -74,6 +75,8 @@ struct HallDecorationUserData final : BaseUserData<HallDecorationUserData> {
 
 private:
     bool Append(const std::string& decID, bool hasDeliverCD);
+    bool CanStandIn(std::string_view id, std::string_view place) const;
+    std::string StandIn(std::string_view place) const;
 };
 
 // Records of events

@@ -54,6 +54,10 @@ std::int64_t HallSkinUserData::GetCDTimeRemain() const {
                             : ExtendMethods::ToLong(dataList.front().ExpirationTime) - TimeHelper::GetServerTime_Now();
 }
 
+void HallSkinUserData::FitToTables(TableFit& fit) {
+    fit.SetAsideUnknown(&HallSkinUserData::dataList, GameDataManager::HallSkinCfg());
+}
+
 // ---- the table
 
 bool HallSkins::IsSkinOpen(const HallSkinCfgItem& skin) {

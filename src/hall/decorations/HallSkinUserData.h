@@ -26,6 +26,8 @@ struct HallSkinUserData final : BaseUserData<HallSkinUserData> {
     const HallSkinItem* GetBuySkin();
     std::int64_t GetCDTimeRemain() const; // seconds; below 0 when it is over
 
+    void FitToTables(TableFit& fit) override;
+
     std::vector<HallSkinItem> dataList;
 
     RECORD(HallSkinUserData, dataList)

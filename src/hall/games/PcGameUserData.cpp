@@ -47,6 +47,18 @@ void PcGameUserData::OnLoadFailAndNew() {
     }
 }
 
+void PcGameUserData::FitToTables(TableFit& fit) {
+    fit.SetAsideUnknown(&PcGameUserData::_GamesInfo, GameDataManager::PcGameCfgs());
+    for (auto& [id, game] : _GamesInfo) {
+        game.ID = id;
+        fit.Clamp(game.CurrentLevel, 1, PcGameLevels::GetMaxLevel(id), id);
+    }
+    if (GetAllPurchased().empty()) {
+        fit.Warn("no game is left to play; those of a new café are installed");
+        OnLoadFailAndNew();
+    }
+}
+
 PcGameUserDataArgs* PcGameUserData::FindGame(std::string_view id) {
     if (GameDataManager::PcGameCfgs().FindConfig(id) == nullptr) {
         LLog::e("", Format("查找的游戏在配置表中不存在，ID={}", id));

@@ -50,6 +50,7 @@ struct PcGameUserData final : BaseUserData<PcGameUserData> {
     bool BuyItem(std::string_view id);
     bool BuyLevelUp(std::string_view id);
 
+    void FitToTables(TableFit& fit) override;
     void OnLoadFailAndNew() override;
 
     OrderedMap<Args> _GamesInfo; // by this name in the files

@@ -45,7 +45,7 @@ void AuthenticationCfg::Ask() {
 void AuthenticationCfg::Apply(const std::string& text) {
     RootName root;
     try {
-        detail::Read(nlohmann::ordered_json::parse(text), root);
+        JsonValue::Parse(text, [&](JsonValue parsed) { detail::Read(parsed, root); });
     } catch (const std::exception&) { // whose words may hold a part of the keys
         Log::w("authentication", Format("settings of {} bytes can't be read", text.size()));
         return;

@@ -33,7 +33,7 @@ std::string DayOf(std::int64_t now) {
 }
 
 std::optional<HolidayAndNotRestDay> ReadCalendar(const std::string& text) {
-    const bool isObject = nlohmann::json::parse(text, nullptr, false).is_object();
+    const bool isObject = JsonValue::IsObject(text);
     return isObject ? JsonUtil::FromJson<HolidayAndNotRestDay>(text, kCalendar) : std::nullopt;
 }
 

@@ -58,7 +58,7 @@ engine::Routine UpdateVersionHelper::IRequest(std::string url) {
 }
 
 void UpdateVersionHelper::Read(const std::string& text) {
-    if (!nlohmann::json::parse(text, nullptr, false).is_object()) {
+    if (!JsonValue::IsObject(text)) {
         return;
     }
     if (const auto info = JsonUtil::FromJson<GetVersionInfo>(text, "GetVersionInfo")) {

@@ -3,6 +3,8 @@
 #include "core/KeyValueTools.h"
 #include "platform/Tools.h"
 
+#include <nlohmann/json.hpp>
+
 namespace cafe {
 
 UserInfo UserInfo::CreateTemp() {

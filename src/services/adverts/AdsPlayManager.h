@@ -1,8 +1,11 @@
 #pragma once
 
 #include "core/Singleton.h"
+#include "services/adverts/AdsBanner.h"
 #include "services/adverts/AdsRewardBase.h"
 #include "services/adverts/FilmEnd.h"
+
+#include <memory>
 
 namespace cafe {
 
@@ -11,11 +14,12 @@ namespace cafe {
 //     AdsPlayManager::Reward().Play({this, &Pop_Skin::GetSkin}, "Ads_Reward_BuySkin");
 class AdsPlayManager final : public Singleton<AdsPlayManager> {
 public:
-    static constexpr bool kOutlivesGame = true;
+    static constexpr bool kOutlivesGame = true; // a film may still be running when the game begins anew
 
-    static AdsRewardBase& Reward() { return Instance()._Reward; }
+    static AdsRewardBase& Reward() { return *Instance()._Reward; }
+    static AdsBanner& Banner() { return Instance().banner_; }
 
-    // From now on, until the game ends. Unless a script says so, the player decides.
+    // For our own films, from now on. Unless a script says so, the player decides.
     static void EndFilmsWith(FilmEnd end) { Instance().scriptedEnd_ = end; }
     static std::optional<FilmEnd> ScriptedEnd() { return Instance().scriptedEnd_; }
 
@@ -25,7 +29,8 @@ private:
     friend class Singleton<AdsPlayManager>;
     AdsPlayManager() = default;
 
-    AdsRewardBase _Reward;
+    std::unique_ptr<AdsRewardBase> _Reward;
+    AdsBanner banner_;
     std::optional<FilmEnd> scriptedEnd_;
 };
 

@@ -17,47 +17,51 @@ namespace cafe {
 using engine::Clock;
 
 void AdsRewardBase::Init() {
-    AdManager::Instance().OnAdRewarded = {this, &AdsRewardBase::SetCurrentRewardMarkPlaySuc};
-    AdManager::Instance().OnAdClose.Add(this, &AdsRewardBase::OnRewardClosed);
+    AdManager::Instance().OnRewardClose.Add(this, &AdsRewardBase::OnRewardClosed);
     engine::Engine::Get().timers.Add(this, &AdsRewardBase::GiveUpWaiting);
 }
 
 // One film at a time: another request neither replaces the one that is running nor takes its reward.
 bool AdsRewardBase::IsRewardReady() const {
-    return !m_CurrentRewardInfo && AdManager::Instance().m_AdCtr.IsRewardAdReady(ADTYPE::A_Auto);
+    return !m_CurrentRewardInfo && AdManager::Instance().IsRewardAdOk(ADTYPE::A_Auto);
 }
 
 AdsRewardPlayResult AdsRewardBase::Play(Callback<> onCompleteReward, std::string_view adsNameID) {
-    constexpr double kLongestFilm = 120;
-    const std::string place = ExtendMethods::ToLanguage(adsNameID);
-    AnalyticsGA::OnEvent("看广告得奖励", {{"触发方式", place}});
+    std::string place = ExtendMethods::ToLanguage(adsNameID);
+    std::string requestID;
+    TKAnalytics::Track("看广告得奖励", {{"触发方式", place}});
     if (!IsRewardReady()) {
-        UIManager::ShowMessageCenter("Msg_Reward_NotFill");
-        return AdsRewardPlayResult::NotReady;
+        return Refuse();
     }
-    m_CurrentRewardInfo = {std::move(onCompleteReward), std::string(adsNameID), Clock::Get().Now() + kLongestFilm};
+    m_adsNameID = std::move(place);
+    m_CurrentRewardInfo = {std::move(onCompleteReward), std::string(adsNameID), std::move(requestID),
+                           Clock::Get().Now() + kLongestFilm};
     onAdsStart(m_CurrentRewardInfo->AdsName);
     MAudioManager::Instance().SoundChange(false);
-    TKAnalytics::Track("ad_start", {{"ad_type", "Reward"}, {"view_reason", place}});
-    AdManager::Instance().m_AdCtr.ShowRewardAd(ADTYPE::A_Auto);
+    AdManager::Instance().ShowRewardAd({this, &AdsRewardBase::SetCurrentRewardMarkPlaySuc}, ADTYPE::A_Auto);
     return AdsRewardPlayResult::Suc;
+}
+
+AdsRewardPlayResult AdsRewardBase::Refuse() {
+    UIManager::ShowMessageCenter("Msg_Reward_NotFill");
+    return AdsRewardPlayResult::NotReady;
 }
 
 // A network may ask twice whether a film was really seen: once it was, it was.
 void AdsRewardBase::SetCurrentRewardMarkPlaySuc(bool isSuc) {
     if (!m_CurrentRewardInfo) {
-        LLog::e("播放激励广告", "m_CurrentRewardInfo==null");
+        LogE("m_CurrentRewardInfo==null");
         return;
     }
     Verdict& verdict = m_CurrentRewardInfo->playResult;
-    if (verdict == Verdict::Rewarded) {
+    if (verdict == Verdict::Rewarded || verdict == Verdict::Forfeited) {
         return;
     }
     verdict = isSuc ? Verdict::Rewarded : Verdict::Failed;
     if (isSuc) {
         CountSeenFilm();
     } else {
-        LLog::e("播放激励广告", "回调结果==false");
+        LogE("回调结果==false");
     }
 }
 
@@ -67,7 +71,7 @@ void AdsRewardBase::CountSeenFilm() {
     texts.Set("LookAdCount", count > GameSettings::everyXTimeShowShareBtn ? 0 : count);
 }
 
-// The film is taken out first and the music back: the reward may lead straight to the next film.
+// The request is cleared and the music back before the reward runs: that may lead straight to the next film.
 void AdsRewardBase::OnRewardClosed() {
     if (!m_CurrentRewardInfo) {
         LLog::e("Reward", "Play CurCallBack 回调参数为空");
@@ -85,11 +89,26 @@ void AdsRewardBase::OnRewardClosed() {
                                   {"view_complete", isRewarded ? "True" : "False"}});
 }
 
-// A network that never tells of the end keeps neither the music nor a reward that was earned.
+// A network that never reports the close keeps neither the music nor a reward that was earned.
 void AdsRewardBase::GiveUpWaiting() {
     if (m_CurrentRewardInfo && Clock::Get().IsOver(m_CurrentRewardInfo->latestEnd)) {
         OnRewardClosed();
     }
+}
+
+void AdsRewardBase::SetSimulateCompleteReward() {
+    SetCurrentRewardMarkPlaySuc(true);
+    OnRewardClosed();
+}
+
+void AdsRewardBase::ForfeitReward() {
+    if (m_CurrentRewardInfo) {
+        m_CurrentRewardInfo->playResult = Verdict::Forfeited;
+    }
+}
+
+void AdsRewardBase::LogE(std::string_view info) {
+    LLog::e("播放激励广告", info);
 }
 
 } // namespace cafe

@@ -2,49 +2,60 @@
 
 #include "engine/base/Random.h"
 #include "engine/files/Bundles.h"
-#include "engine/time/Clock.h"
-#include "platform/EventCenter.h"
+#include "platform/Loom.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "services/adverts/FilmScreen.h"
 
 namespace cafe {
 namespace {
 
-constexpr double kPause = 1; // seconds
-constexpr const char* kBundles[] = {"films", "people", "hall", "street"};
+constexpr const char* kFilmBundles[] = {"films", "people", "hall", "street"};
+constexpr int kBundleMissing = 1, kNoScreen = 2; // error codes
 
 } // namespace
 
-using engine::Bundles;
-using engine::Clock;
+void HouseFilms::LoadRewardVideoAd(const AdUnit&, Ref<RewardVideoListener> listener) {
+    LoadBundles(0, listener);
+}
 
-HouseFilms::HouseFilms() : readyFrom_(Clock::Get().Now() + kPause) {
-    for (const char* const bundle : kBundles) {
-        Bundles::Get().Load(bundle);
+void HouseFilms::LoadBundles(std::size_t first, Ref<RewardVideoListener> listener) {
+    if (first == std::size(kFilmBundles)) {
+        listener->OnRewardVideoCached();
+        return;
     }
+    const auto goOn = [this, first, listener](bool isFound) {
+        if (isFound) {
+            LoadBundles(first + 1, listener);
+        } else {
+            listener->OnRewardError(kBundleMissing, Format("there is no bundle {}", kFilmBundles[first]));
+        }
+    };
+    engine::Bundles::Get().Load(kFilmBundles[first], {this, goOn});
 }
 
-bool HouseFilms::IsRewardAdReady(ADTYPE) {
-    return !isRunning_ && Clock::Get().IsOver(readyFrom_) && AdsPlayManager::ScriptedEnd() != FilmEnd::None &&
-           std::all_of(std::begin(kBundles), std::end(kBundles),
-                       [](const char* bundle) { return Bundles::Get().IsLoaded(bundle); });
+bool HouseFilms::IsReady() const {
+    return AdsPlayManager::ScriptedEnd() != FilmEnd::None;
 }
 
-void HouseFilms::ShowRewardAd(ADTYPE) {
+void HouseFilms::ShowRewardVideoAd(Ref<RewardVideoListener> listener) {
     film_ = film_ < 0 ? engine::Random::Get().Int(0, 100) : film_ + 1;
-    isRunning_ = FilmScreen::Show(film_, {this, &HouseFilms::Closed});
-    if (!isRunning_) {
-        Closed(false);
+    // The listener hears of the end in the next frame: the screen also closes when the whole scene is taken down.
+    const auto closed = [listener](bool isSeen) {
+        Loom::QueueOnMainThread(Callback<>(listener.Get(), [listener, isSeen] { Closed(*listener, isSeen); }));
+    };
+    if (FilmScreen::Show(film_, {this, closed})) {
+        listener->OnAdShow();
+    } else {
+        listener->OnAdShowFailed(kNoScreen, "there is no screen to show it on");
     }
 }
 
-void HouseFilms::Closed(bool isSeen) {
-    isRunning_ = false;
-    readyFrom_ = Clock::Get().Now() + kPause;
+void HouseFilms::Closed(RewardVideoListener& listener, bool isSeen) {
     if (isSeen) {
-        EventCenter::SendEvent(EventCenterName::RewardComplete);
+        listener.OnVideoComplete();
+        listener.OnRewardVerify(true);
     }
-    EventCenter::SendEvent(EventCenterName::RewardClose);
+    listener.OnAdClose();
 }
 
 } // namespace cafe

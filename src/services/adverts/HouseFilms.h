@@ -1,22 +1,25 @@
 #pragma once
 
-#include "services/adverts/AdBase.h"
+#include "services/adverts/mediation/MediationSdk.h"
 
 namespace cafe {
 
-// Films of our own, for as long as no network brings others. The next one is ready a moment after the last.
-class HouseFilms final : public IAdInterface {
+// Films of our own in the place of a vendor's SDK. They earn nothing, and nothing leaves the device.
+class HouseFilms final : public MediationSdk {
 public:
-    HouseFilms();
+    void LoadRewardVideoAd(const AdUnit& unit, Ref<RewardVideoListener> listener) override;
+    bool IsReady() const override;
+    void ShowRewardVideoAd(Ref<RewardVideoListener> listener) override;
 
-    bool IsRewardAdReady(ADTYPE kind) override;
-    void ShowRewardAd(ADTYPE kind) override;
+    std::string GetPreEcpm() const override { return "0"; }
+    std::string GetAdNetworkRitId() const override { return std::to_string(film_); }
+    std::string GetAdNetworkName() const override { return "HouseFilms"; }
 
 private:
-    void Closed(bool isSeen);
+    // Opens the bundles from that one on, one after the other.
+    void LoadBundles(std::size_t first, Ref<RewardVideoListener> listener);
+    static void Closed(RewardVideoListener& listener, bool isSeen);
 
-    double readyFrom_;
-    bool isRunning_ = false;
     int film_ = -1;
 };
 

@@ -3,9 +3,13 @@
 #include "config/ILoadable.h"
 #include "core/Common.h"
 
+#include <functional>
 #include <memory>
+#include <vector>
 
 namespace cafe {
+
+class TableFit;
 
 // Something that has a save file.
 class ISaveable {
@@ -24,11 +28,17 @@ public:
 class AnyUserData : public ILoadable, public ISaveable {
 public:
     // Takes the record as it is now to its file, within a second and without holding up the game. Saving often costs
-    // nothing: only the latest state is written.
+    // nothing: only the latest state is written. What is saved in one frame is written together or not at all.
     void SaveData();
 
-    void OnLoadFailAndNew() override {}
+    // Reading asks these three in turn. The first looks at the record alone: false for values that no game ever
+    // wrote, which make the file a broken copy.
+    virtual bool IsPlausible() const { return true; }
+    // For every record that holds ids or levels of a table (see TableFit.h).
+    virtual void FitToTables(TableFit&) {}
     bool AfterLoaded() override { return true; }
+
+    void OnLoadFailAndNew() override {}
     void BeforeSave() override {}
 
     virtual std::unique_ptr<ISaveable> Copy() const = 0;
@@ -37,6 +47,11 @@ public:
 
     // Another game has begun. Whoever still holds this record can't spoil the new one's file.
     void Forget() { isForgotten_ = true; }
+
+protected:
+    friend class TableFit;
+    // Each returns entries that today's tables don't know to a copy that is about to be written.
+    std::vector<std::function<void(AnyUserData& copy)>> putBack_;
 
 private:
     bool isForgotten_ = false;

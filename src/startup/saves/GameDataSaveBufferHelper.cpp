@@ -1,5 +1,6 @@
 #include "startup/saves/GameDataSaveBufferHelper.h"
 
+#include "engine/Engine.h"
 #include "startup/saves/SLTools.h"
 
 namespace cafe {
@@ -21,42 +22,62 @@ GameDataSaveBufferHelper::~GameDataSaveBufferHelper() {
 }
 
 void GameDataSaveBufferHelper::Run(std::chrono::milliseconds pause) {
-    const std::lock_guard guard(lock_);
     isStopped_ = false;
+    if (engine::Engine::Exists()) {
+        engine::Engine::Get().frameEnded.Add(this, &GameDataSaveBufferHelper::EndFrame);
+    }
+    const std::lock_guard guard(lock_);
     pause_ = pause;
+    wake_.notify_one();
     if (!thread_.joinable()) {
         thread_ = std::thread([this] { AsyncSave(); });
     }
 }
 
 void GameDataSaveBufferHelper::Stop() {
-    Requests dropped;
-    const std::lock_guard guard(lock_);
     isStopped_ = true;
-    dropped.swap(requests_);
+    frame_.clear();
+    const std::lock_guard guard(lock_);
+    requests_.clear();
+}
+
+void GameDataSaveBufferHelper::Put(Requests& requests, std::unique_ptr<ISaveable> copy) {
+    const auto older = std::ranges::find(requests, copy->DefaultFileName(), &ISaveable::DefaultFileName);
+    if (older != requests.end()) {
+        *older = std::move(copy);
+    } else {
+        requests.push_back(std::move(copy));
+    }
 }
 
 void GameDataSaveBufferHelper::Add(std::unique_ptr<ISaveable> copy) {
-    {
-        const std::lock_guard guard(lock_);
-        if (isStopped_) {
-            return;
-        }
-        for (std::unique_ptr<ISaveable>& waiting : requests_) {
-            if (waiting->DefaultFileName() == copy->DefaultFileName()) {
-                waiting.swap(copy);
-                return;
-            }
-        }
-        requests_.push_back(std::move(copy));
-        if (requests_.size() > 1) {
-            return; // the thread is awake already
-        }
+    if (!isStopped_) {
+        Put(frame_, std::move(copy));
     }
-    wake_.notify_one();
 }
 
-void GameDataSaveBufferHelper::Write() {
+void GameDataSaveBufferHelper::EndFrame() {
+    if (frame_.empty()) {
+        return;
+    }
+    std::unique_lock guard(lock_);
+    const bool isAsleep = requests_.empty();
+    for (std::unique_ptr<ISaveable>& copy : frame_) {
+        Put(requests_, std::move(copy));
+    }
+    guard.unlock();
+    frame_.clear();
+    if (isAsleep) {
+        wake_.notify_one();
+    }
+}
+
+bool GameDataSaveBufferHelper::WriteAll() {
+    HandOver();
+    return Instance().Write();
+}
+
+bool GameDataSaveBufferHelper::Write() {
     // The files are locked before the queue is taken: nobody who has them can be overtaken by an old copy.
     const auto files = SLTools::Lock();
     Requests batch;
@@ -64,14 +85,21 @@ void GameDataSaveBufferHelper::Write() {
         const std::lock_guard guard(lock_);
         batch.swap(requests_);
     }
-    SLTools::Save(batch);
+    const bool isWritten = SLTools::Save(batch); // which keeps what it couldn't write
+    const std::lock_guard guard(lock_);
+    hasFailed_ = !isWritten;
+    wake_.notify_one();
+    return isWritten;
 }
 
 void GameDataSaveBufferHelper::AsyncSave() {
+    constexpr std::chrono::milliseconds kLeastRetryPause{100};
     std::unique_lock guard(lock_);
     while (true) {
-        wake_.wait(guard, [this] { return isEnding_ || !requests_.empty(); });
-        wake_.wait_for(guard, pause_, [this] { return isEnding_; });
+        wake_.wait(guard, [this] { return isEnding_ || hasFailed_ || !requests_.empty(); });
+        const auto pause = pause_;
+        wake_.wait_for(guard, hasFailed_ ? std::max(pause, kLeastRetryPause) : pause,
+                       [&] { return isEnding_ || pause_ < pause; });
         if (isEnding_) {
             return;
         }

@@ -5,31 +5,56 @@
 #include "engine/Engine.h"
 #include "engine/files/Files.h"
 #include "startup/saves/SecretHelper.h"
+#include "startup/saves/TableFit.h"
 #include "startup/saves/TempUserData.h"
-
-#include <sstream>
 
 namespace cafe {
 namespace fs = std::filesystem;
 namespace {
 
 constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
-constexpr const char* kUnfinished = "Unfinished";
+constexpr std::size_t kLargestFile = 16 << 20; // a whole game takes less than one megabyte
+constexpr int kFailuresToTell = 3;
 
 void Report(const std::string& text) {
     AnalyticsGA::OnEvent("存档异常", {{"触发条件", text}});
 }
 
-} // namespace
-
-void SLTools::Init() {
-    Init(engine::Engine::Get().Options().saves);
+// `error` is empty when all went well.
+bool IsWritten(std::string_view fileName, const std::string& error) {
+    if (!error.empty()) {
+        Report(Format("主存档文件写入不成功_{}", fileName));
+        Log::w(Format("{}: {}", fileName, error));
+    }
+    return error.empty();
 }
 
-void SLTools::Init(fs::path folder) {
-    Instance().persistentDataPath_ = std::move(folder);
-    Instance().FinishWriting();
+} // namespace
+
+bool SLTools::Init() {
+    return Init(engine::Engine::Get().Options().saves);
+}
+
+bool SLTools::Init(fs::path folder) {
+    SLTools& self = Instance();
+    const auto guard = Lock();
+    self.persistentDataPath_ = std::move(folder);
+    if (self.folderLock_.emplace(self.persistentDataPath_).IsRefused()) {
+        return false;
+    }
+    if (!self.unwritten_.Open(self.persistentDataPath_)) {
+        self.unreadable_ = self.persistentDataPath_ / UnwrittenSaves::kFileName;
+    }
+    FinishWriting(); // the last game may have ended in the middle of it
     TempUserData::KeepSavedTexts();
+    return true;
+}
+
+SLTools::Alert SLTools::TakeAlert() {
+    if (Instance().isRecordLost_.exchange(false)) {
+        return Alert::RecordLost;
+    }
+    return Instance().keepsFailing_.exchange(false) ? Alert::KeepsFailing : Alert::None;
 }
 
 void SLTools::OnExceptionEvent(const std::string& text) {
@@ -40,84 +65,80 @@ void SLTools::OnExceptionEvent(const std::string& text) {
 
 // ---- writing
 
-bool SLTools::Write(const ISaveable& obj) {
-    const auto guard = Guard(files_);
-    const std::optional<std::string> text = Encrypt(obj);
-    return text && WriteFileToSave(std::string(obj.DefaultFileName()), *text);
+bool SLTools::Save(const ISaveable& obj) {
+    const auto guard = Lock();
+    return Instance().Queue(obj) && Instance().WriteQueued();
 }
 
-std::optional<std::string> SLTools::Encrypt(const ISaveable& obj) const {
+bool SLTools::Save(std::span<const std::unique_ptr<ISaveable>> together) {
+    const auto guard = Lock();
+    for (const std::unique_ptr<ISaveable>& each : together) {
+        Instance().Queue(*each);
+    }
+    return Instance().WriteQueued();
+}
+
+bool SLTools::Queue(const ISaveable& obj) {
     const std::string fileName(obj.DefaultFileName());
     if (persistentDataPath_.empty()) {
         Log::e(fileName + " is saved before there is a folder for it");
-        return std::nullopt;
+        return false;
     }
     try {
         const std::string json = obj.ToJson();
         std::string text = SecretHelper::AESEncrypt(json);
         if (SecretHelper::AESDecrypt(text) == json) {
-            return text;
+            unwritten_.Put(fileName, std::move(text));
+            return true;
         }
         Report("加密_" + fileName);
     } catch (const std::exception& e) {
         Log::w(fileName + " Error:" + e.what());
     }
-    return std::nullopt;
+    return false;
 }
 
-void SLTools::Write(std::span<const std::unique_ptr<ISaveable>> together) {
-    const auto guard = Guard(files_);
-    std::vector<std::pair<std::string, std::string>> texts;
-    std::string all; // a line with the name, a line with the text
-    for (const std::unique_ptr<ISaveable>& each : together) {
-        if (std::optional<std::string> text = Encrypt(*each)) {
-            texts.emplace_back(each->DefaultFileName(), std::move(*text));
-            all += texts.back().first + '\n' + texts.back().second + '\n';
-        }
+bool SLTools::WriteQueued() {
+    if (unwritten_.IsDone()) {
+        return true;
     }
-    const fs::path unfinished = persistentDataPath_ / kUnfinished;
-    if (texts.size() > 1) {
-        if (const std::string error = engine::WriteFile(unfinished, all); !error.empty()) {
-            Log::w(Format("{}: {}", kUnfinished, error));
-        }
+    if (!MayWrite()) {
+        return false;
     }
-    for (const auto& [fileName, text] : texts) {
-        WriteFileToSave(fileName, text);
+    if (WriteBatch()) {
+        failuresInARow_ = 0;
+        keepsFailing_ = false;
+        return true;
     }
-    std::error_code error;
-    fs::remove(unfinished, error);
+    if (++failuresInARow_ == kFailuresToTell) {
+        keepsFailing_ = true;
+    }
+    return false;
 }
 
-// The last game was ended in the middle of it.
-void SLTools::FinishWriting() {
-    const auto guard = Guard(files_);
-    const fs::path unfinished = persistentDataPath_ / kUnfinished;
-    std::istringstream all(engine::ReadFile(unfinished).value_or(""));
-    for (std::string fileName, text; std::getline(all, fileName) && std::getline(all, text);) {
-        if (fs::path(fileName).filename() == fileName && !SecretHelper::AESDecrypt(text).empty()) {
-            WriteMainData(fileName, text);
+bool SLTools::WriteBatch() {
+    if (!IsWritten(UnwrittenSaves::kFileName, unwritten_.Begin())) {
+        return false;
+    }
+    for (const auto& [fileName, text] : unwritten_.All()) {
+        if (!WriteFileToSave(fileName, text)) {
+            return false;
         }
     }
-    std::error_code error;
-    fs::remove(unfinished, error);
+    return IsWritten(UnwrittenSaves::kFileName, unwritten_.Finish());
 }
 
 bool SLTools::WriteFileToSave(const std::string& fileName, std::string_view text) {
     bool& isGood = dataFlagDic_[fileName];
-    if (isGood && !WriteBackupData(fileName, false)) {
-        return false;
+    if (isGood) {
+        WriteBackupData(fileName, false); // if it fails, the main file matters all the more
     }
     isGood = WriteMainData(fileName, text);
     return isGood;
 }
 
 bool SLTools::WriteMainData(const std::string& fileName, std::string_view text) {
-    const std::string error = engine::WriteFile(MainFile(fileName), std::string(kByteOrderMark).append(text));
-    if (!error.empty()) {
-        Report("主存档文件写入不成功_" + fileName);
-        Log::w(fileName + ": " + error);
-    }
-    return error.empty();
+    return IsWritten(fileName, engine::WriteFile(MainFile(fileName), std::string(kByteOrderMark).append(text)));
 }
 
 // A copy is finished beside the old one, too. It needn't be on the disk at once: the main file is.
@@ -145,24 +166,13 @@ bool SLTools::WriteBackupData(const std::string& fileName, bool isC) {
 void SLTools::Read(AnyUserData& record) {
     const std::string fileName(record.DefaultFileName());
     const auto guard = Guard(files_);
-    bool& isGood = dataFlagDic_[fileName];
-
-    const Found main = LoadUserDataFromFile(MainFile(fileName), record, true);
-    isGood = main == Found::Good;
-    if (isGood) {
-        WriteBackupData(fileName, true);
+    const Found found = persistentDataPath_.empty() ? Found::Nothing : ReadCopies(record);
+    if (found == Found::Good) {
         return;
     }
-    bool isBroken = main == Found::Broken;
-    for (const bool isC : {false, true}) {
-        const Found backup = LoadUserDataFromFile(BackupFile(fileName, isC), record, false);
-        if (backup == Found::Good) {
-            return;
-        }
-        isBroken |= backup == Found::Broken;
-    }
-    if (isBroken) {
+    if (found == Found::Broken) {
         Report("主存档_备份存档_异常" + fileName);
+        isRecordLost_ = true;
     }
     try {
         record.FromJson("{}"); // a broken copy may have left something
@@ -172,22 +182,53 @@ void SLTools::Read(AnyUserData& record) {
     }
 }
 
+// The newest first. One that can't be opened ends the search: an older one would soon be written over it.
+SLTools::Found SLTools::ReadCopies(AnyUserData& record) {
+    const std::string fileName(record.DefaultFileName());
+    if (const UnwrittenSaves::Save* const newest = unwritten_.Find(fileName)) {
+        if (LoadUserDataFromString(newest->text, record, true) == Found::Good) {
+            return Found::Good;
+        }
+        unwritten_.Drop(fileName);
+    }
+    Found found = LoadUserDataFromFile(MainFile(fileName), record, true);
+    dataFlagDic_[fileName] = found == Found::Good;
+    if (found == Found::Good && MayWrite()) {
+        WriteBackupData(fileName, true);
+    }
+    for (const bool isC : {false, true}) {
+        if (found == Found::Good || found == Found::Unreadable) {
+            break;
+        }
+        const Found backup = LoadUserDataFromFile(BackupFile(fileName, isC), record, false);
+        found = backup == Found::Nothing ? found : backup;
+    }
+    return found;
+}
+
 SLTools::Found SLTools::LoadUserDataFromFile(const fs::path& file, AnyUserData& record, bool isMainData) {
-    std::error_code error;
-    if (persistentDataPath_.empty() || fs::status(file, error).type() == fs::file_type::not_found) {
+    const engine::FileContent content = engine::ReadFile(file, kLargestFile);
+    if (content.state == engine::FileContent::Missing) {
         return Found::Nothing;
     }
+    if (content.state == engine::FileContent::Unreadable) {
+        if (unreadable_.empty()) {
+            unreadable_ = file;
+        }
+        return Found::Unreadable;
+    }
+    return LoadUserDataFromString(content.bytes, record, isMainData);
+}
+
+SLTools::Found SLTools::LoadUserDataFromString(std::string_view bytes, AnyUserData& record, bool isMainData) {
     const std::string fileName(record.DefaultFileName());
     try {
-        const std::string content = engine::ReadFile(file).value_or("");
-        std::string_view text = content;
-        if (text.starts_with(kByteOrderMark)) {
-            text.remove_prefix(kByteOrderMark.size());
-        }
-        const std::string json = text.starts_with('{') ? std::string(text) : SecretHelper::AESDecrypt(text);
+        const std::string json = JsonOf(bytes);
         if (json.empty()) {
             Log::w("==" + fileName + " json is null");
         } else if (record.FromJson(json)) {
+            TableFit fit(record);
+            record.FitToTables(fit);
             record.AfterLoaded();
             return Found::Good;
         }
@@ -196,6 +237,16 @@ SLTools::Found SLTools::LoadUserDataFromFile(const fs::path& file, AnyUserData& 
     }
     Report((isMainData ? "主存档反序列化错误" : "备份档反序列化错误") + fileName);
     return Found::Broken;
+}
+
+std::string SLTools::JsonOf(std::string_view bytes) {
+    if (bytes.size() > kLargestFile) {
+        return "";
+    }
+    if (bytes.starts_with(kByteOrderMark)) {
+        bytes.remove_prefix(kByteOrderMark.size());
+    }
+    return bytes.starts_with('{') ? std::string(bytes) : SecretHelper::AESDecrypt(bytes);
 }
 
 } // namespace cafe

@@ -1,8 +1,11 @@
 #pragma once
 
 #include "core/Singleton.h"
+#include "engine/files/FolderLock.h"
 #include "startup/saves/BaseUserData.h"
+#include "startup/saves/UnwrittenSaves.h"
 
+#include <atomic>
 #include <filesystem>
 #include <map>
 #include <mutex>
@@ -19,21 +22,25 @@ namespace cafe {
 //     Backup/BackupC/StaffUserData  the state with which the game was last started
 //     Unfinished                    while several are written: all of them, for the next start if this one ends now
 //
-// Nothing here throws. What can't be read is replaced by the next older copy, what can't be written leaves the old file
-// in place, and each failure is an event "存档异常".
+// Nothing here throws. A broken file is replaced by the next older copy. What can't be written leaves the old file in
+// place and waits for the next save. Each failure is an event "存档异常".
 class SLTools final : public Singleton<SLTools> {
 public:
     static constexpr bool kOutlivesGame = true;
 
-    // Before anything is read or written. Without a folder of its own, where the game keeps all its files.
-    static void Init();
-    static void Init(std::filesystem::path folder);
+    // Before anything is read or written. Without a folder of its own, where the game keeps all its files. False when
+    // another game runs on that folder: nothing is written then.
+    static bool Init();
+    static bool Init(std::filesystem::path folder);
     static const std::filesystem::path& persistentDataPath() { return Instance().persistentDataPath_; }
 
-    // From any thread. The game itself says `record.SaveData()`.
-    static bool Save(const ISaveable& obj) { return Instance().Write(obj); }
+    // From any thread. The game itself says `record.SaveData()`. True when everything saved so far is in its file.
+    static bool Save(const ISaveable& obj);
     // All or none of them, however suddenly the game ends: a coin is never in the purse and on the floor, too.
-    static void Save(std::span<const std::unique_ptr<ISaveable>> together) { Instance().Write(together); }
+    static bool Save(std::span<const std::unique_ptr<ISaveable>> together);
+    // Tries again what earlier saves couldn't write.
+    static bool FinishWriting() { return Save(std::span<const std::unique_ptr<ISaveable>>()); }
+
     // Makes a new record what its file tells, or what a new player has.
     static void Load(AnyUserData& record) { Instance().Read(record); }
     template <class T>
@@ -43,6 +50,18 @@ public:
         return record;
     }
 
+    // The JSON in the bytes of a save file; empty when they can't be deciphered.
+    static std::string JsonOf(std::string_view bytes);
+
+    // A file that is there but couldn't be opened; empty while there is none. It may be sound, so from then on nothing
+    // is written, and the game must not go on. Main thread.
+    static const std::filesystem::path& Unreadable() { return Instance().unreadable_; }
+
+    // What the player should hear of, each once. Never waits for a file.
+    enum class Alert { None, RecordLost, KeepsFailing };
+    static bool HasAlert() { return Instance().isRecordLost_ || Instance().keepsFailing_; }
+    static Alert TakeAlert();
+
     // While it is held nobody else reads or writes save files. Never needed around `Save` and `Load`.
     using Guard = std::unique_lock<std::recursive_mutex>;
     [[nodiscard]] static Guard Lock() { return Guard(Instance().files_); }
@@ -51,17 +70,19 @@ public:
     static void OnExceptionEvent(const std::string& text);
 
 private:
-    bool Write(const ISaveable& obj);
-    void Write(std::span<const std::unique_ptr<ISaveable>> together);
-    void FinishWriting();
-    std::optional<std::string> Encrypt(const ISaveable& obj) const;
+    bool Queue(const ISaveable& obj);
+    bool WriteQueued();
+    bool WriteBatch();
+    bool MayWrite() const { return folderLock_ && !folderLock_->IsRefused() && unreadable_.empty(); }
     bool WriteFileToSave(const std::string& fileName, std::string_view text);
     bool WriteMainData(const std::string& fileName, std::string_view text);
     bool WriteBackupData(const std::string& fileName, bool isC);
 
     void Read(AnyUserData& record);
-    enum class Found { Nothing, Broken, Good };
+    enum class Found { Nothing, Unreadable, Broken, Good };
+    Found ReadCopies(AnyUserData& record);
     Found LoadUserDataFromFile(const std::filesystem::path& file, AnyUserData& record, bool isMainData);
+    static Found LoadUserDataFromString(std::string_view bytes, AnyUserData& record, bool isMainData);
 
     std::filesystem::path MainFile(const std::string& fileName) const { return persistentDataPath_ / fileName; }
     std::filesystem::path BackupFile(const std::string& fileName, bool isC) const {
@@ -69,7 +90,12 @@ private:
     }
 
     std::filesystem::path persistentDataPath_;
+    std::optional<engine::FolderLock> folderLock_;
     std::recursive_mutex files_;
+    UnwrittenSaves unwritten_;
+    std::filesystem::path unreadable_;
+    int failuresInARow_ = 0;
+    std::atomic<bool> isRecordLost_ = false, keepsFailing_ = false; // and the player hasn't heard of it
     std::map<std::string, bool> dataFlagDic_; // is the main file good enough to be the next backup?
     std::set<std::string> exDic_;             // what was reported already
 };

@@ -4,6 +4,7 @@
 #include "core/CloneObj.h"
 #include "startup/saves/BaseUserData.h"
 #include "startup/saves/RecordList.h"
+#include "startup/saves/TableFit.h"
 
 // For a record's own .cpp: how it is copied, written and read.
 namespace cafe {
@@ -16,27 +17,40 @@ std::string_view BaseUserData<T>::DefaultFileName() const {
 
 template <class T>
 std::string BaseUserData<T>::ToJson() const {
-    return JsonUtil::ToJson(static_cast<const T&>(*this), true);
+    const T& record = static_cast<const T&>(*this);
+    if (putBack_.empty()) {
+        return JsonUtil::ToJson(record, true);
+    }
+    T whole = CloneObj(record);
+    for (const auto& putBack : putBack_) {
+        putBack(whole);
+    }
+    return JsonUtil::ToJson(whole, true);
 }
 
 template <class T>
 std::unique_ptr<ISaveable> BaseUserData<T>::Copy() const {
     auto copy = std::make_unique<T>();
     detail::Clone(static_cast<const T&>(*this), *copy);
+    copy->putBack_ = putBack_;
     return copy;
 }
 
 template <class T>
 bool BaseUserData<T>::FromJson(std::string_view json) {
     T record{};
-    const bool isRead = JsonUtil::ReadInto(json, DefaultFileName(), [&](const nlohmann::ordered_json& parsed) {
+    const bool isRead = JsonUtil::ReadInto(json, DefaultFileName(), [&](JsonValue parsed) {
         // A file that came into another's place would read as an empty record, and soon be saved as one.
-        bool isKnown = parsed.get_ref<const nlohmann::ordered_json::object_t&>().empty();
-        engine::ForEachField(record, [&](std::string_view name, const auto&) { isKnown |= parsed.contains(name); });
+        bool isKnown = parsed.MemberCount() == 0;
+        engine::ForEachField(record,
+                             [&](std::string_view name, const auto&) { isKnown |= parsed.Find(name).has_value(); });
         if (!isKnown) {
             throw std::runtime_error("this is another record");
         }
         detail::Read(parsed, record);
+        if (!record.IsPlausible()) {
+            throw std::runtime_error("no game has such values");
+        }
     });
     if (isRead) {
         static_cast<T&>(*this) = std::move(record);

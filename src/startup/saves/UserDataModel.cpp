@@ -3,12 +3,14 @@
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
 
+#include <limits>
+
 namespace cafe {
 
 SAVE_RECORD(UserDataModel);
 
 bool UserDataModel::AfterLoaded() {
-    ++LoginTimes;
+    LoginTimes += LoginTimes < std::numeric_limits<int>::max() ? 1 : 0;
     return true;
 }
 

@@ -1,6 +1,7 @@
 #include "startup/saves/ZipUserData.h"
 
 #include "core/FileUtil.h"
+#include "core/JsonValue.h"
 #include "core/LLog.h"
 #include "engine/files/Files.h"
 #include "engine/files/Workers.h"
@@ -53,6 +54,19 @@ bool Pack(const Files& files, const fs::path& archive) {
            ZipHelper::UnZip(archive, RecordList::kNames) == files;
 }
 
+// Would the game read each of them? Of a record whose feature this game lacks only the form can be checked.
+bool AreSound(const Files& files) {
+    return std::ranges::all_of(files, [](const auto& file) {
+        const std::string json = SLTools::JsonOf(file.second);
+        const RecordList::Maker make = RecordList::Find(RecordList::Place(file.first));
+        const bool isSound = make != nullptr ? make()->FromJson(json) : JsonValue::IsObject(json);
+        if (!isSound) {
+            Log::w(Format("{} in the archive can't be read", file.first));
+        }
+        return isSound;
+    });
+}
+
 // The files of the old game stay for good, in a folder of their own.
 fs::path MakeSafetyCopy(const Files& old) {
     std::int64_t now = GameDataManager::NowTimeStamp();
@@ -67,6 +81,9 @@ fs::path MakeSafetyCopy(const Files& old) {
 bool Replace(const Files& files) {
     const auto guard = SLTools::Lock();
     const fs::path& folder = SLTools::persistentDataPath();
+    if (!SLTools::FinishWriting()) { // what is left of the old game would be written over the new one
+        return false;
+    }
     Files old;
     try {
         old = ReadRecords(folder);
@@ -108,7 +125,9 @@ void ZipUserData::ZipCloudData(Callback<bool> onZipCallBack) {
     Files files;
     try {
         const auto guard = SLTools::Lock();
-        GameDataSaveBufferHelper::WriteAll();
+        if (!GameDataSaveBufferHelper::WriteAll()) {
+            throw std::runtime_error("the latest saves aren't in their files");
+        }
         files = ReadRecords(SLTools::persistentDataPath());
     } catch (const std::exception& e) {
         Log::w(e.what());
@@ -129,7 +148,7 @@ void ZipUserData::UnZipCloudData(Callback<bool> onUnZipCallBack) {
                                    if (hasRecords) {
                                        Log::i("==解压完成!:" + archive.string());
                                    }
-                                   onUnZipCallBack(hasRecords && Replace(**files));
+                                   onUnZipCallBack(hasRecords && AreSound(**files) && Replace(**files));
                                });
 }
 

@@ -19,7 +19,7 @@ public:
     // Packs the records as they are now; true when the archive can be sent: small enough and readable.
     static void ZipCloudData(Callback<bool> onZipCallBack);
     // Puts the records of the fetched archive in place of those here, which are kept in "backOld"; true when that is
-    // done, else nothing has changed. The game then has to begin anew.
+    // done, and the game has to begin anew. Else nothing has changed: one record that can't be read is enough.
     static void UnZipCloudData(Callback<bool> onUnZipCallBack);
 };
 

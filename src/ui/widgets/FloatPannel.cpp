@@ -18,7 +18,9 @@ void FloatPannel::Created() {
 
 void FloatPannel::Shown() {
     GameBase::Shown();
-    if (const std::string& version = Tools::GetAppVersion(); m_VerText && !version.empty()) {
+    if (m_VerText) {
+        const std::string& version = Tools::GetAppVersion(); // a desktop tells none
+        m_VerText->GetNode().SetActive(!version.empty());
         m_VerText->SetText(version + "_" + Tools::GetAppVersionCode());
     }
 }

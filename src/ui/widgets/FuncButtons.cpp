@@ -60,7 +60,11 @@ void ZoneShiftButton::Created() {
 }
 
 void ZoneShiftButton::UpdateVisible() {
-    m_Visible->SetActive(ScenesNavHelper::Get(BaseSceneNode::CurrentFocusNode(), direction_) != nullptr);
+    const BaseSceneNode* const neighbour = ScenesNavHelper::Get(BaseSceneNode::CurrentFocusNode(), direction_);
+    m_Visible->SetActive(neighbour != nullptr);
+    if (neighbour != nullptr && looks_) {
+        looks_->Display(engine::EnumName(neighbour->ViewType()));
+    }
 }
 
 } // namespace cafe

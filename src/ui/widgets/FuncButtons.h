@@ -63,8 +63,9 @@ private:
 
     ScenesNavHelper::Direction direction_;
     Ref<engine::Node> m_Visible;
+    Ref<DisplayObjectGroup> looks_; // if it shows where it leads: a child for each GameViewSceneType
 
-    FIELDS(ZoneShiftButton, BaseFuncButton, m_Visible)
+    FIELDS(ZoneShiftButton, BaseFuncButton, m_Visible, looks_)
 };
 
 class FuncButton_ZoneShiftLeft final : public ZoneShiftButton {

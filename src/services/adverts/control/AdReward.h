@@ -1,0 +1,26 @@
+#pragma once
+
+#include "services/adverts/control/LookCount.h"
+#include "services/adverts/networks/AdTable.h"
+
+namespace cafe {
+
+// Chooses the network for a film with a reward.
+class AdReward final {
+public:
+    explicit AdReward(const AdTable& table) : table_(table) {}
+
+    AdReadiness IsRewardAdReady(ADTYPE kind) const;
+    // By that network; when it has no film, or for `A_Auto`, by the first in the fixed order that has one.
+    void ShowRewardAd(ADTYPE kind) const;
+    // By the configured weights.
+    void ShowRewardAdConfig();
+
+private:
+    bool RewardVideoShow(ADTYPE kind) const;
+
+    const AdTable& table_;
+    LookCount lookCount_;
+};
+
+} // namespace cafe

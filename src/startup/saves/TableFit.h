@@ -1,0 +1,85 @@
+#pragma once
+
+#include "core/CloneObj.h"
+#include "startup/saves/BaseUserData.h"
+
+#include <algorithm>
+
+namespace cafe {
+
+// Saves outlive the tables. With this a record makes what it has read usable today; every change is a warning.
+//
+//     void StaffUserData::FitToTables(TableFit& fit) {
+//         fit.SetAsideUnknown(&StaffUserData::Staffs, GameDataManager::StaffCfgs());
+//         for (auto& [id, staff] : Staffs) {
+//             fit.Clamp(staff.Level, 1, MaxLevel(id), id);
+//         }
+//     }
+class TableFit {
+public:
+    explicit TableFit(AnyUserData& record) : record_(record) {}
+
+    // Takes the entries whose id the table lacks out of a map (by key) or a list (by `ID`). The game never sees them,
+    // but they stay in the file, and are back when a later table knows them.
+    template <class Record, class Entries, class Table>
+    void SetAsideUnknown(Entries Record::*member, const Table& table) {
+        Entries& entries = static_cast<Record&>(record_).*member;
+        Entries usable;
+        const auto aside = std::make_shared<Entries>();
+        for (const auto& entry : entries) {
+            const bool isKnown = table.FindConfig(IdOf(entry)) != nullptr;
+            if (!isKnown) {
+                Warn(Format("no table knows {}; it is kept aside", IdOf(entry)));
+            }
+            Append(isKnown ? usable : *aside, entry);
+        }
+        entries = std::move(usable);
+        if (aside->size() > 0) {
+            record_.putBack_.push_back([member, aside](AnyUserData& copy) {
+                for (const auto& entry : *aside) {
+                    Append(static_cast<Record&>(copy).*member, entry);
+                }
+            });
+        }
+    }
+
+    // A level or a count. Where the limits cross, `least` wins.
+    template <class T>
+    void Clamp(T& value, std::type_identity_t<T> least, std::type_identity_t<T> most, std::string_view what) const {
+        Change(value, std::max(least, std::min(value, most)), what);
+    }
+
+    // Anything else, such as a chosen id that falls back to another.
+    template <class T>
+    void Change(T& value, const std::type_identity_t<T>& usable, std::string_view what) const {
+        if (value != usable) {
+            Warn(Format("{} was {} and is now {}", what, value, usable));
+            value = usable;
+        }
+    }
+
+    void Warn(std::string_view what) const { LLog::w("saves", Format("{}: {}", record_.DefaultFileName(), what)); }
+
+private:
+    template <class Entry>
+    static const std::string& IdOf(const Entry& entry) {
+        if constexpr (requires { entry.first; }) {
+            return entry.first;
+        } else {
+            return entry.ID;
+        }
+    }
+
+    template <class Entries, class Entry>
+    static void Append(Entries& entries, const Entry& entry) {
+        if constexpr (detail::IsMapType<Entries>::value) {
+            entries.insert_or_assign(entry.first, CloneObj(entry.second));
+        } else {
+            entries.push_back(CloneObj(entry));
+        }
+    }
+
+    AnyUserData& record_;
+};
+
+} // namespace cafe

@@ -1,0 +1,82 @@
+#include "startup/saves/UnwrittenSaves.h"
+
+#include "engine/files/Files.h"
+#include "startup/saves/SecretHelper.h"
+
+#include <algorithm>
+#include <sstream>
+
+namespace cafe {
+namespace {
+
+constexpr std::size_t kLargestBatch = 64 << 20;
+
+// The name comes from a file, and must not choose another path than a record's.
+bool IsRecordName(std::string_view name) {
+    const auto isLetter = [](unsigned char letter) { return std::isalnum(letter) != 0; };
+    return !name.empty() && std::ranges::all_of(name, isLetter) && name != "Backup" &&
+           name != UnwrittenSaves::kFileName;
+}
+
+} // namespace
+
+bool UnwrittenSaves::Open(const std::filesystem::path& folder) {
+    file_ = folder / kFileName;
+    saves_.clear();
+    const engine::FileContent content = engine::ReadFile(file_, kLargestBatch);
+    isOnDisk_ = content.state != engine::FileContent::Missing;
+    std::istringstream lines(content.bytes);
+    for (std::string fileName, text; std::getline(lines, fileName) && std::getline(lines, text);) {
+        if (IsRecordName(fileName) && !SecretHelper::AESDecrypt(text).empty()) {
+            Put(fileName, text);
+        }
+    }
+    return content.state != engine::FileContent::Unreadable;
+}
+
+void UnwrittenSaves::Put(std::string_view fileName, std::string text) {
+    const auto older = std::ranges::find(saves_, fileName, &Save::fileName);
+    if (older != saves_.end()) {
+        older->text = std::move(text);
+    } else {
+        saves_.push_back({std::string(fileName), std::move(text)});
+    }
+}
+
+void UnwrittenSaves::Drop(std::string_view fileName) {
+    std::erase_if(saves_, [&](const Save& each) { return each.fileName == fileName; });
+}
+
+const UnwrittenSaves::Save* UnwrittenSaves::Find(std::string_view fileName) const {
+    const auto found = std::ranges::find(saves_, fileName, &Save::fileName);
+    return found != saves_.end() ? &*found : nullptr;
+}
+
+std::string UnwrittenSaves::Begin() {
+    // A single file is whole by itself, unless an older batch on the disk would undo it at the next start.
+    if (saves_.size() < 2 && !isOnDisk_) {
+        return "";
+    }
+    std::string lines;
+    for (const auto& [fileName, text] : saves_) {
+        lines += fileName + '\n' + text + '\n';
+    }
+    std::string error = engine::WriteFile(file_, lines);
+    isOnDisk_ |= error.empty();
+    return error;
+}
+
+std::string UnwrittenSaves::Finish() {
+    std::error_code error;
+    if (isOnDisk_) {
+        std::filesystem::remove(file_, error);
+    }
+    if (error) {
+        return error.message();
+    }
+    isOnDisk_ = false;
+    saves_.clear();
+    return "";
+}
+
+} // namespace cafe
