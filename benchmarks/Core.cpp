@@ -17,12 +17,10 @@ struct World {
     engine::Clock clock{engine::Clock::Source::Frames};
 };
 
-struct Args {
-    int count;
-};
+using Args = OnBagGoodsItemCountChangedArgs;
 struct Listener final : Object {
-    void Hear(const Args& args) { sum += args.count; }
-    int sum = 0;
+    void Hear(const Args& args) { sum += args.currentCount; }
+    std::int64_t sum = 0;
 };
 
 void BroadcastTo50(benchmark::State& state) {
@@ -32,7 +30,7 @@ void BroadcastTo50(benchmark::State& state) {
         MEventCentre::AddListener<Args>(MEventType::OnBagGoodsItemCountChanged, {&listener, &Listener::Hear});
     }
     for (auto _ : state) {
-        MEventCentre::Broadcast(MEventType::OnBagGoodsItemCountChanged, Args{1});
+        MEventCentre::Broadcast(MEventType::OnBagGoodsItemCountChanged, Args{"goods_gold", 0, 1});
     }
 }
 BENCHMARK(BroadcastTo50)->Unit(benchmark::kMicrosecond);

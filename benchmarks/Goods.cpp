@@ -10,7 +10,6 @@
 #include "startup/GameDataManager.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 #include "startup/saves/SLTools.h"
-#include "ui/FeatureEvents.h"
 
 #include <benchmark/benchmark.h>
 

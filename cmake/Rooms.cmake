@@ -44,12 +44,28 @@ function(cafe_tests folder)
         return()
     endif()
     add_executable(${folder}-tests ${sources})
-    target_link_libraries(${folder}-tests PRIVATE ${ARGN} packer GTest::gtest_main OpenSSL::SSL)
+    target_link_libraries(${folder}-tests PRIVATE ${ARGN} packer test-main OpenSSL::SSL)
     cafe_units(${folder}-tests)
     gtest_discover_tests(${folder}-tests
         DISCOVERY_MODE PRE_TEST
         DISCOVERY_TIMEOUT 60
         PROPERTIES ENVIRONMENT "CAFE_CONTENT=${CONTENT}/Linux")
+endfunction()
+
+# tests/tours/shop.drive makes the tests Tour.shop.Chinese ... Tour.shop.Korean. Their pictures stay in tours/ of the build.
+function(cafe_tours)
+    file(GLOB tours CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/tours/*.drive)
+    foreach(tour IN LISTS tours)
+        cmake_path(GET tour STEM name)
+        foreach(language Chinese English German Russian French Japanese Korean)
+            set(pictures ${CMAKE_BINARY_DIR}/tours/${name}/${language})
+            file(MAKE_DIRECTORY ${pictures})
+            add_test(NAME Tour.${name}.${language}
+                COMMAND ${CMAKE_SOURCE_DIR}/tests/tours/play $<TARGET_FILE:cafe-drive> ${tour} ${language}
+                WORKING_DIRECTORY ${pictures})
+            set_tests_properties(Tour.${name}.${language} PROPERTIES ENVIRONMENT "CAFE_CONTENT=${CONTENT}/Linux")
+        endforeach()
+    endforeach()
 endfunction()
 
 # Stops the build at a folder that nothing would compile or run.

@@ -2,6 +2,8 @@
 
 #include "api/Feature.h"
 
+#include <cstdint>
+
 namespace cafe::api {
 
 // Missions, achievements and the play statistics.
@@ -10,7 +12,8 @@ struct Goals : Feature<Goals> {
     virtual bool IsMissionClaimable(std::string_view /*missionID*/) const { return false; } // one of today's
     virtual bool IsAchievementClaimable(std::string_view /*achievementID*/) const { return false; }
 
-    virtual void OnReception() const {} // another guest has come
+    virtual void OnReception() const {}                       // another guest has come
+    virtual std::int64_t ReceptionCount() const { return 0; } // all who ever have
 };
 
 } // namespace cafe::api

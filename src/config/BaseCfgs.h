@@ -4,6 +4,7 @@
 #include "core/ClassName.h"
 
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <typeinfo>
@@ -58,8 +59,11 @@ protected:
         isRead_ = list.has_value();
         list_ = isRead_ ? std::move(*list) : std::vector<TValue>();
     }
-    // Whoever adds records builds the index again.
-    std::vector<TValue>& List() { return list_; }
+    // Takes in another table's records; either table may be missing. The caller builds the index again.
+    void Join(std::span<const TValue> records) {
+        list_.insert(list_.end(), records.begin(), records.end());
+        isRead_ = isRead_ || !list_.empty();
+    }
     void GenericDicFromDeserializedList() {
         if (!isRead_) {
             LogNoList(typeid(TValue));

@@ -130,4 +130,15 @@ std::string LanguageManager::ReplaceHTMLMarks(std::string origin) const {
     return origin;
 }
 
+std::string ExtendMethods::ToDayHourMin(std::int64_t second) {
+    const std::int64_t days = second / 86400, hours = second / 3600 % 24, minutes = second / 60 % 60;
+    if (days >= 1) {
+        return ToLanguage("{0}天{1}时", days, hours);
+    }
+    if (hours >= 1) {
+        return ToLanguage("{0}时{1}分", hours, minutes);
+    }
+    return minutes >= 1 ? ToLanguage("{0}分{1}秒", minutes, second % 60) : ToLanguage("{0}秒", second);
+}
+
 } // namespace cafe

@@ -76,6 +76,9 @@ std::string ToLanguage(std::string_view lanID, const T&... values) {
     return LanguageManager::FillPlaces(ToLanguage(lanID), {engine::Format("{}", values)...});
 }
 
+// A duration in its two largest units: "1天0时", "59 s".
+std::string ToDayHourMin(std::int64_t second);
+
 } // namespace ExtendMethods
 
 } // namespace cafe

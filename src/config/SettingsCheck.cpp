@@ -13,7 +13,8 @@ namespace {
 using engine::Format;
 using google::protobuf::FieldDescriptor;
 
-enum class Need { Numbers, Range, WholeRange, Shares, Words, Goods, Positive };
+// The ends of a range may be equal. Those of a span are whole numbers that differ: the game divides by its width.
+enum class Need { Numbers, Range, WholeRange, Span, Shares, Words, Goods, Positive };
 
 struct Rule {
     const char* field;
@@ -26,13 +27,16 @@ constexpr Rule kGameRules[] = {
     {"PerEquipQueueCountMax", Need::Positive},
     {"HallSimpeConsumeUseTime", Need::Positive},
     {"RandSpawnCustomTimeRange", Need::Range},
+    {"DefaultDecorationsIDs", Need::Words, 1},
+    {"DefaultGameIDs", Need::Words, 1},
     {"AutoEnterCustomerSelectWeight", Need::Numbers},
     {"HowManySecondCreateOneRubbish", Need::Positive},
     {"LimitRubbishCount", Need::Positive},
+    {"DefaultESportsAreaIDs", Need::Words, 1},
     {"DefaultChatIDs_BarCounterWait", Need::Words, 1},
     {"DefaultChatIDs_Wander", Need::Words, 1},
     {"DefaultChatIDs_Playing", Need::Words, 1},
-    {"PcDamagedNeedUseTimesRange", Need::WholeRange},
+    {"PcDamagedNeedUseTimesRange", Need::Span},
     {"GameAccelRecoverCycle", Need::Positive},
     {"RandomTipsLanguageID", Need::Words, 1},
     {"GameAccelRate", Need::Positive},
@@ -78,6 +82,9 @@ bool IsShare(const std::string& text) {
 std::string CheckList(const std::vector<std::string>& list, const Rule& rule) {
     const auto count = static_cast<std::size_t>(rule.count);
     if (rule.need == Need::Words) {
+        if (list.empty() && count == 1) {
+            return "an entry is needed";
+        }
         const std::set<std::string> different(list.begin(), list.end());
         return different.size() >= count ? "" : Format("{} different ones are needed, not {}", count, different.size());
     }
@@ -90,16 +97,20 @@ std::string CheckList(const std::vector<std::string>& list, const Rule& rule) {
     if (rule.need == Need::Shares) {
         return std::all_of(list.begin(), list.end(), IsShare) ? "" : "each entry is \"factor:most\"";
     }
+    const bool isWhole = rule.need == Need::WholeRange || rule.need == Need::Span;
     std::vector<double> numbers;
     for (const std::string& text : list) {
         const auto number = ToNumber(text);
-        if (!number || (rule.need == Need::WholeRange && text.find_first_of(".e") != std::string::npos)) {
+        if (!number || (isWhole && text.find_first_of(".e") != std::string::npos)) {
             return Format("\"{}\" is no {}", text, number ? "whole number" : "number");
         }
         numbers.push_back(*number);
     }
-    const bool isRange = rule.need == Need::Range || rule.need == Need::WholeRange;
-    return isRange && numbers[0] >= numbers[1] ? "the first number is the lower one" : "";
+    if (rule.need == Need::Numbers) {
+        return "";
+    }
+    const bool isInOrder = rule.need == Need::Span ? numbers[0] < numbers[1] : numbers[0] <= numbers[1];
+    return isInOrder ? "" : "the first number is the lower one";
 }
 
 std::string CheckField(const google::protobuf::Message& settings, const Rule& rule) {

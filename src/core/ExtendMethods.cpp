@@ -79,17 +79,6 @@ std::string ExtendMethods::ToMinSecond(std::int64_t second) {
     return TwoDigits(second / 60) + ":" + TwoDigits(second % 60);
 }
 
-std::string ExtendMethods::ToDayHourMin(std::int64_t second) {
-    const std::int64_t days = second / 86400, hours = second / 3600 % 24, minutes = second / 60 % 60;
-    if (days >= 1) {
-        return Format("{}天{}时", days, hours);
-    }
-    if (hours >= 1) {
-        return Format("{}时{}分", hours, minutes);
-    }
-    return minutes >= 1 ? Format("{}分{}秒", minutes, second % 60) : Format("{}秒", second);
-}
-
 Color ExtendMethods::ToColor(std::string_view html) {
     if (html.starts_with('#')) {
         html.remove_prefix(1);

@@ -5,7 +5,7 @@
 namespace cafe {
 
 // Small operations that every feature needs, by what they work on: texts and numbers here, lists in ExtendLists.h,
-// nodes in ExtendScene.h. `ToLanguage` is beside the language tables.
+// nodes in ExtendScene.h. `ToLanguage` and `ToDayHourMin` are beside the language tables.
 namespace ExtendMethods {
 
 // Tables and saves keep numbers as text. What isn't a number reads as the default.
@@ -16,8 +16,7 @@ float ToFloat(std::string_view text, float defaultValue = 0);
 // "1.9K"
 std::string ToBigNumStr(std::int64_t number);
 std::string ToBigNumStr(std::string_view digits);
-std::string ToMinSecond(std::int64_t second);  // "01:15"; minutes go on after 59
-std::string ToDayHourMin(std::int64_t second); // the two largest units: "1天0时", "59秒"
+std::string ToMinSecond(std::int64_t second); // "01:15"; minutes go on after 59
 
 // "FF1D72", with or without "#". White when there is nothing to read.
 Color ToColor(std::string_view html);

@@ -1,5 +1,6 @@
 #include "core/MEventCentre.h"
 
+#include "core/ClassName.h"
 #include "core/LLog.h"
 
 #include <boost/core/demangle.hpp>
@@ -40,6 +41,11 @@ void GameEventCentre::RemoveAll() {
 void MEventCentre::WarnOfTwin(MEventType type, const std::type_info& listener) {
     LLog::w("", Format("Your try to add same delegate : type = {} , callback = {}", EventName(type),
                        boost::core::demangle(listener.name())));
+}
+
+void MEventCentre::LogWrongRecord(MEventType type, const std::type_info& record) {
+    const std::string given = record == typeid(void) ? "without its record" : "with " + ClassName(record);
+    LLog::e("event", Format("{} is used {}", EventName(type), given));
 }
 
 } // namespace cafe

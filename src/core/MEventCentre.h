@@ -57,28 +57,35 @@ private:
 };
 
 // How features tell each other what happened, without knowing each other. An event goes out alone or with one record;
-// it reaches those who listened when it was sent, in the order in which they began to.
+// it reaches those who listened when it was sent, in the order in which they began to. To send it or listen to it with
+// another record than its own (see MEventType.h) is an error, and does nothing.
 //
 //     MEventCentre::AddListener(this, MEventType::OnLanguageChanged_NoArgs, {this, &Pop_Setting::Refresh});
 //     MEventCentre::AddListener<OnAppAFKArgs>(this, MEventType::OnAppAFK, {this, &MOBAOfflineController::MOnAppAFK});
 //     MEventCentre::Broadcast(MEventType::OnAppAFK, OnAppAFKArgs{true});
 class MEventCentre {
 public:
-    static void AddListener(MEventType type, Callback<> callBack) { Add(Centre().Get(type).plain, type, callBack); }
+    static void AddListener(MEventType type, Callback<> callBack) {
+        if (Fits<void>(type)) {
+            Add(Centre().Get(type).plain, type, callBack);
+        }
+    }
     template <class T>
     static void AddListener(MEventType type, std::type_identity_t<Callback<const T&>> callBack) {
-        Add(Centre().Get(type).template Taking<T>(), type, callBack);
+        if (Fits<T>(type)) {
+            Add(Centre().Get(type).template Taking<T>(), type, callBack);
+        }
     }
 
     // For an owner that drops all its listeners with one call. It may have one for each event.
     static void AddListener(const Object* owner, MEventType type, Callback<> callBack) {
-        if (Centre().AddOwned(owner, type, [=] { RemoveListener(type, callBack); })) {
+        if (Fits<void>(type) && Centre().AddOwned(owner, type, [=] { RemoveListener(type, callBack); })) {
             AddListener(type, callBack);
         }
     }
     template <class T>
     static void AddListener(const Object* owner, MEventType type, std::type_identity_t<Callback<const T&>> callBack) {
-        if (Centre().AddOwned(owner, type, [=] { RemoveListener<T>(type, callBack); })) {
+        if (Fits<T>(type) && Centre().AddOwned(owner, type, [=] { RemoveListener<T>(type, callBack); })) {
             AddListener<T>(type, callBack);
         }
     }
@@ -94,14 +101,14 @@ public:
     static void RemoveAll() { Centre().RemoveAll(); }
 
     static void Broadcast(MEventType type) {
-        if (auto* const event = Centre().Find(type)) {
+        if (auto* const event = Centre().Find(type); Fits<void>(type) && event != nullptr) {
             const Listeners<> now = event->plain; // a listener may take away all events
             now();
         }
     }
     template <class T>
     static void Broadcast(MEventType type, const T& arg) {
-        if (auto* const event = Centre().Find(type); event != nullptr && !event->typed.empty()) {
+        if (auto* const event = Centre().Find(type); Fits<T>(type) && event != nullptr) {
             const Listeners<const T&> now = event->template Taking<T>();
             now(arg);
         }
@@ -109,6 +116,14 @@ public:
 
 private:
     static GameEventCentre& Centre() { return GameEventCentre::Instance(); }
+    template <class T>
+    static bool Fits(MEventType type) {
+        if (!IsRecordOf<T>(type)) {
+            LogWrongRecord(type, typeid(T));
+            return false;
+        }
+        return true;
+    }
     template <class List, class Listener>
     static void Add(List& list, MEventType type, const Listener& listener) {
         if (!listener.IsEmpty() && !list.Add(listener)) {
@@ -116,6 +131,7 @@ private:
         }
     }
     static void WarnOfTwin(MEventType type, const std::type_info& listener);
+    static void LogWrongRecord(MEventType type, const std::type_info& record);
 };
 
 } // namespace cafe

@@ -1,99 +1,112 @@
 #pragma once
 
+#include "core/events/AppEvents.h"
+#include "core/events/BranchEvents.h"
+#include "core/events/ClubEvents.h"
+#include "core/events/GoalEvents.h"
+#include "core/events/HallEvents.h"
+
 #include <string_view>
+#include <type_traits>
 
 namespace cafe {
 
-// Everything that the parts of the game tell each other. Some names share a number: they are one event, and their
-// listeners are told apart by the record that they take.
+// Everything that the parts of the game tell each other: name, number, and the record that goes with it (`void`: none).
+// Some names share a number: they are one event, and their listeners are told apart by the record that they take.
 #define CAFE_EVENTS(X)                                                                                                 \
-    X(OnDataVerifyFailed, 10010)                                                                                       \
-    X(OnMissionProgressUpdate, 20070)                                                                                  \
-    X(OnMissionClaimAward, 20080)                                                                                      \
-    X(OnLevelUpSuc, 20090)                                                                                             \
-    X(OnReceivingCustomer, 20090)                                                                                      \
-    X(EarnHallPlaceAwardGold, 20100)                                                                                   \
-    X(OnSoldCoffee, 20110)                                                                                             \
-    X(OnSoldFoodcourt, 20111)                                                                                          \
-    X(OnExpatriatesAccept, 20120)                                                                                      \
-    X(OnExpatriatesComplete, 20121)                                                                                    \
-    X(OnAddDecoratSuc, 20130)                                                                                          \
-    X(OnEarnPrivateRoom, 20130)                                                                                        \
-    X(OnUseDecoratSuc, 20140)                                                                                          \
-    X(OnAchievementClaimAward, 20160)                                                                                  \
-    X(OnAchievementProgressUpdate, 20170)                                                                              \
-    X(OnPlaceAwardChanged, 20180)                                                                                      \
-    X(OnGetPlaceAwardSuc, 20230)                                                                                       \
-    X(OnGetAssignmentAward, 20240)                                                                                     \
-    X(OnSpawnAssignment, 20250)                                                                                        \
-    X(OnSelectAssignmentCus, 20260)                                                                                    \
-    X(OnConditionInit_NoArgs, 20270)                                                                                   \
-    X(OnBagGoodsItemCountChanged, 20280)                                                                               \
-    X(OnESportsAreaChanged, 20300)                                                                                     \
-    X(OnESportsAreaLevelUp, 20301)                                                                                     \
-    X(OnESportsUnlock_NoArgs, 20302)                                                                                   \
-    X(OnESportsMemberTrainStart, 20310)                                                                                \
-    X(OnESportsMemberTrainComplete, 20311)                                                                             \
-    X(OnESportsMatchEnroll, 20330)                                                                                     \
-    X(OnESportsMatchComplete, 20331)                                                                                   \
-    X(OnESportsMatchComplete1, 20332)                                                                                  \
-    X(OnTutorialMissionUpdateProgress, 20340)                                                                          \
-    X(OnOutsideLevelChanged, 20350)                                                                                    \
-    X(OnPCComponentLevelUp, 20360)                                                                                     \
-    X(OnInGameTimeChanged_NoArgs, 20370)                                                                               \
-    X(OnInGameTimePassDay_NoArgs, 20371)                                                                               \
-    X(OnDeliverComplete, 20381)                                                                                        \
-    X(OnClearDeliverCDByAdsInMenu, 20382)                                                                              \
-    X(OnDecIsFinded, 20390)                                                                                            \
-    X(OnGameIsFinded, 20391)                                                                                           \
-    X(OnStaffIsFinded, 20392)                                                                                          \
-    X(OnStaffLevelUp, 20393)                                                                                           \
-    X(OnGameCanLevelup, 20400)                                                                                         \
-    X(OnESportsGameChangeState, 20500)                                                                                 \
-    X(OnPublicitySuc, 20600)                                                                                           \
-    X(OnPurchaseGameLvUp, 20700)                                                                                       \
-    X(OnESportsMemberLvUp, 20800)                                                                                      \
-    X(OnGetOutCharSuc, 20900)                                                                                          \
-    X(OnUseConsumeGoods, 21000)                                                                                        \
-    X(OnPickUpDropNode, 21100)                                                                                         \
-    X(OnPlayHardwareGame_NoArgs, 21200)                                                                                \
-    X(OnMOBALadderComplete_NoArgs, 21300)                                                                              \
-    X(OnLanguageChanged_NoArgs, 30010)                                                                                 \
-    X(OnAppAFK, 30020)                                                                                                 \
-    X(OnGameAccelChanged_NoArgs, 30030)                                                                                \
-    X(OnPopStateChanged, 30040)                                                                                        \
-    X(OnSceneNodeFocused, 30050)                                                                                       \
-    X(OnDailyMissionReset, 30060)                                                                                      \
-    X(OnVipRoomUnlock_NoArgs, 30070)                                                                                   \
-    X(OnVipRoomPlayGame, 30071)                                                                                        \
-    X(VipGameRankingTop, 30080)                                                                                        \
-    X(AddShopManagerChip, 40000)                                                                                       \
-    X(OnAddShopManager, 50001)                                                                                         \
-    X(OnOpenFlagship, 50002)                                                                                           \
-    X(OnSubbranchPK, 50003)                                                                                            \
-    X(OnSubbranchLvUpFloor, 50004)                                                                                     \
-    X(OnSubbranchBuyFloor, 50005)                                                                                      \
-    X(OnSubbranchBuyEnemyStore, 50006)                                                                                 \
-    X(OnSubbranckPKDebris, 50007)                                                                                      \
-    X(OnInviteShopMgr, 50008)                                                                                          \
-    X(OnLvUpShopMgr, 50009)                                                                                            \
-    X(OnGameInited_NoArgs, 99999)
+    X(OnDataVerifyFailed, 10010, OnDataVerifyFailedArgs)                                                               \
+    X(OnMissionProgressUpdate, 20070, OnMissionProgressUpdateArgs)                                                     \
+    X(OnMissionClaimAward, 20080, OnMissionClaimAwardArgs)                                                             \
+    X(OnLevelUpSuc, 20090, OnLevelUpSucArgs)                                                                           \
+    X(OnReceivingCustomer, 20090, OnReceivingCustomerArgs)                                                             \
+    X(EarnHallPlaceAwardGold, 20100, EarnHallPlaceAwardGoldArgs)                                                       \
+    X(OnSoldCoffee, 20110, OnSoldCoffeeArgs)                                                                           \
+    X(OnSoldFoodcourt, 20111, OnSoldFoodcourtArgs)                                                                     \
+    X(OnExpatriatesAccept, 20120, OnExpatriatesAcceptArgs)                                                             \
+    X(OnExpatriatesComplete, 20121, OnExpatriatesCompleteArgs)                                                         \
+    X(OnAddDecoratSuc, 20130, OnAddDecoratSucArgs)                                                                     \
+    X(OnEarnPrivateRoom, 20130, OnEarnPrivateRoomArgs)                                                                 \
+    X(OnUseDecoratSuc, 20140, OnUseDecoratSucArgs)                                                                     \
+    X(OnAchievementClaimAward, 20160, OnAchievementClaimAwardArgs)                                                     \
+    X(OnAchievementProgressUpdate, 20170, OnAchievementProgressUpdateArgs)                                             \
+    X(OnPlaceAwardChanged, 20180, OnPlaceAwardChangedArgs)                                                             \
+    X(OnGetPlaceAwardSuc, 20230, OnGetPlaceAwardSucArgs)                                                               \
+    X(OnGetAssignmentAward, 20240, OnGetAssignmentAwardArgs)                                                           \
+    X(OnSpawnAssignment, 20250, OnSpawnAssignmentArgs)                                                                 \
+    X(OnSelectAssignmentCus, 20260, OnSelectAssignmentCusArgs)                                                         \
+    X(OnConditionInit_NoArgs, 20270, void)                                                                             \
+    X(OnBagGoodsItemCountChanged, 20280, OnBagGoodsItemCountChangedArgs)                                               \
+    X(OnESportsAreaChanged, 20300, OnESportsAreaChangedArgs)                                                           \
+    X(OnESportsAreaLevelUp, 20301, OnESportsAreaLevelUpArgs)                                                           \
+    X(OnESportsUnlock_NoArgs, 20302, void)                                                                             \
+    X(OnESportsMemberTrainStart, 20310, OnESportsMemberTrainStartArgs)                                                 \
+    X(OnESportsMemberTrainComplete, 20311, OnESportsMemberTrainCompleteArgs)                                           \
+    X(OnESportsMatchEnroll, 20330, OnESportsMatchEnrollArgs)                                                           \
+    X(OnESportsMatchComplete, 20331, OnESportsMatchCompleteArgs)                                                       \
+    X(OnESportsMatchComplete1, 20332, void)                                                                            \
+    X(OnTutorialMissionUpdateProgress, 20340, OnTutorialMissionUpdateProgressArgs)                                     \
+    X(OnOutsideLevelChanged, 20350, OnOutsideLevelChangedArgs)                                                         \
+    X(OnPCComponentLevelUp, 20360, OnPCComponentLevelUpArgs)                                                           \
+    X(OnInGameTimeChanged_NoArgs, 20370, void)                                                                         \
+    X(OnInGameTimePassDay_NoArgs, 20371, void)                                                                         \
+    X(OnDeliverComplete, 20381, OnDeliverCompleteArgs)                                                                 \
+    X(OnClearDeliverCDByAdsInMenu, 20382, OnClearDeliverCDByAdsInMenuArgs)                                             \
+    X(OnDecIsFinded, 20390, OnDecIsFindedArgs)                                                                         \
+    X(OnGameIsFinded, 20391, OnGameIsFindedArgs)                                                                       \
+    X(OnStaffIsFinded, 20392, OnStaffIsFindedArgs)                                                                     \
+    X(OnStaffLevelUp, 20393, OnStaffLevelUpArgs)                                                                       \
+    X(OnGameCanLevelup, 20400, OnGameCanLevelupArgs)                                                                   \
+    X(OnESportsGameChangeState, 20500, OnESportsGameChangeStateArgs)                                                   \
+    X(OnPublicitySuc, 20600, OnPublicitySucArgs)                                                                       \
+    X(OnPurchaseGameLvUp, 20700, OnPurchaseGameLvUpArgs)                                                               \
+    X(OnESportsMemberLvUp, 20800, OnESportsMemberLvUpArgs)                                                             \
+    X(OnGetOutCharSuc, 20900, OnGetOutCharSucArgs)                                                                     \
+    X(OnUseConsumeGoods, 21000, OnUseConsumeGoodsArgs)                                                                 \
+    X(OnPickUpDropNode, 21100, OnPickUpDropNodeArgs)                                                                   \
+    X(OnPlayHardwareGame_NoArgs, 21200, void)                                                                          \
+    X(OnMOBALadderComplete_NoArgs, 21300, void)                                                                        \
+    X(OnLanguageChanged_NoArgs, 30010, void)                                                                           \
+    X(OnAppAFK, 30020, OnAppAFKArgs)                                                                                   \
+    X(OnGameAccelChanged_NoArgs, 30030, void)                                                                          \
+    X(OnPopStateChanged, 30040, OnPopStateChangedArgs)                                                                 \
+    X(OnSceneNodeFocused, 30050, OnSceneNodeFocusedArgs)                                                               \
+    X(OnDailyMissionReset, 30060, OnDailyMissionResetArgs)                                                             \
+    X(OnVipRoomUnlock_NoArgs, 30070, void)                                                                             \
+    X(OnVipRoomPlayGame, 30071, void)                                                                                  \
+    X(VipGameRankingTop, 30080, OnVipGameTopArgs)                                                                      \
+    X(AddShopManagerChip, 40000, void)                                                                                 \
+    X(OnAddShopManager, 50001, void)                                                                                   \
+    X(OnOpenFlagship, 50002, void)                                                                                     \
+    X(OnSubbranchPK, 50003, void)                                                                                      \
+    X(OnSubbranchLvUpFloor, 50004, void)                                                                               \
+    X(OnSubbranchBuyFloor, 50005, OnBuySubbranchFloorArgs)                                                             \
+    X(OnSubbranchBuyEnemyStore, 50006, OnSubbranchBuyEnemyStoreArgs)                                                   \
+    X(OnSubbranckPKDebris, 50007, void)                                                                                \
+    X(OnInviteShopMgr, 50008, void)                                                                                    \
+    X(OnLvUpShopMgr, 50009, void)                                                                                      \
+    X(OnGameInited_NoArgs, 99999, void)
 
 enum class MEventType {
-#define CAFE_EVENT(name, id) name = id,
+#define CAFE_EVENT(name, id, Record) name = id,
     CAFE_EVENTS(CAFE_EVENT)
 #undef CAFE_EVENT
 };
 
 // The first name that bears the event's number.
-constexpr std::string_view EventName(MEventType type) {
-#define CAFE_EVENT(name, id)                                                                                           \
-    if (type == MEventType::name) {                                                                                    \
-        return #name;                                                                                                  \
+std::string_view EventName(MEventType type);
+
+// Is that the event's record, under any of its names?
+template <class T>
+constexpr bool IsRecordOf(MEventType type) {
+#define CAFE_EVENT(name, id, Record)                                                                                   \
+    if constexpr (std::is_same_v<T, Record>) {                                                                         \
+        if (type == MEventType::name) {                                                                                \
+            return true;                                                                                               \
+        }                                                                                                              \
     }
     CAFE_EVENTS(CAFE_EVENT)
 #undef CAFE_EVENT
-    return "";
+    return false;
 }
 
 } // namespace cafe

@@ -70,8 +70,8 @@ struct Engine::Services {
 
     Clock clock;
     Random random;
+    Preferences preferences; // ends after the workers: none of them writes an older state over its last
     Workers workers;
-    Preferences preferences;
     Bundles bundles;
     Fonts fonts;
     Mixer mixer;

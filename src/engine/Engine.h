@@ -38,6 +38,7 @@ public:
     void Frame() { Frame(false); }
     // Frames for so many seconds, as fast as possible. While the player is away only the calendar goes on.
     void Run(double seconds);
+    void SetTitle(std::string title) { options_.title = std::move(title); } // before the window is shown
     // Shows the window until the player leaves. False when there is no display to show it on.
     bool RunWindow();
     void Quit() { quit_ = true; }

@@ -100,6 +100,9 @@ void Window::Take(const SDL_Event& event) {
     case SDL_MOUSEMOTION:
         input.PutMove(InPixels(event.motion.x, event.motion.y));
         break;
+    case SDL_MOUSEWHEEL:
+        input.PutWheel(event.wheel.preciseX - event.wheel.preciseY);
+        break;
     case SDL_TEXTINPUT:
         input.PutText(event.text.text);
         break;
@@ -109,7 +112,8 @@ void Window::Take(const SDL_Event& event) {
     case SDL_KEYDOWN:
         if (event.key.keysym.sym == SDLK_BACKSPACE) {
             input.PutErase();
-        } else if (event.key.keysym.sym == SDLK_RETURN && event.key.repeat == 0) {
+        } else if ((event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER) &&
+                   event.key.repeat == 0) {
             input.PutEnter();
         }
         break;

@@ -29,9 +29,12 @@ public:
     virtual void SetServerTime(std::int64_t unixSeconds) = 0;
     virtual void SetServerTimeKnown(bool known) = 0;
 
+    // Brings about what would take hours of play to happen: "breakdown". False for what it can't, or can't now.
+    virtual bool Cause(std::string_view what) = 0;
+
     virtual void EndFilmsWith(FilmEnd end) = 0;
     virtual std::vector<std::string> TakeEvents() = 0; // analytics events since last asked
-    // The game begins anew without being closed, as after a change of language.
+    // The game begins anew without being closed.
     virtual void Restart() = 0;
     // Something that must never be true ("coin count below 0"); empty while all is well.
     virtual std::string BrokenRule() const = 0;

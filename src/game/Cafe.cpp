@@ -1,7 +1,6 @@
 #include "game/Cafe.h"
 
 #include "config/tables/InBagItemCfgs.h"
-#include "core/AnalyticsGA.h"
 #include "core/GetServerTime.h"
 #include "engine/Engine.h"
 #include "engine/draw/Camera.h"
@@ -17,6 +16,7 @@
 #include "platform/consent/Pop_PermissionsRequest.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "services/adverts/FilmScreen.h"
+#include "services/analytics/AnalyticsLog.h"
 #include "startup/GameDataManager.h"
 #include "ui/GameViewManager.h"
 #include "ui/PopManager.h"
@@ -108,12 +108,20 @@ void Cafe::SetServerTimeKnown(bool known) {
     GetServerTime::Instance().SetKnown(known);
 }
 
+bool Cafe::Cause(std::string_view what) {
+    if (what != "breakdown" || View() == nullptr) {
+        return false;
+    }
+    HallPCController::Instance().SetIsDamaged(HallDecorateTypeEnum::PC1, HallPCOrientationEnum::Top, true);
+    return true;
+}
+
 void Cafe::EndFilmsWith(FilmEnd end) {
     AdsPlayManager::EndFilmsWith(end);
 }
 
 std::vector<std::string> Cafe::TakeEvents() {
-    return AnalyticsGA::TakeEvents();
+    return AnalyticsLog::TakeLines(true);
 }
 
 // ---- what must never be true

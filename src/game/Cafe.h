@@ -22,6 +22,8 @@ public:
     void SetServerTime(std::int64_t unixSeconds) override;
     void SetServerTimeKnown(bool known) override;
 
+    bool Cause(std::string_view what) override;
+
     void EndFilmsWith(FilmEnd end) override;
     std::vector<std::string> TakeEvents() override;
     void Restart() override;

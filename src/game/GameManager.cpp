@@ -14,14 +14,15 @@
 #include "engine/base/Random.h"
 #include "engine/base/Wiring.h"
 #include "engine/files/Bundles.h"
+#include "game/ChosenLanguage.h"
 #include "game/SaveAlerts.h"
-#include "mainview/Pop_Settings.h"
 #include "platform/GameAdapter.h"
 #include "platform/ServerTimeQuery.h"
 #include "platform/Tools.h"
 #include "platform/VexSDK.h"
 #include "platform/consent/Authentication_Flow.h"
 #include "platform/login/UpdateVersionHelper.h"
+#include "services/analytics/MStatistics.h"
 #include "services/analytics/TKAnalytics.h"
 #include "startup/AssetBundleManager.h"
 #include "startup/GameDataManager.h"
@@ -80,6 +81,7 @@ void GameManager::GoInit() {
     }
     AppLogin::Instance().Init();
     StartRoutine(Load());
+    MStatistics::Init();
     UpdateVersionHelper::StartGetVersionInfo();
 }
 

@@ -8,11 +8,6 @@
 
 namespace cafe {
 
-// The player left the app or came back; the record of OnAppAFK.
-struct OnAppAFKArgs {
-    bool IsLeave = false;
-};
-
 // Leads the game from its first frame to the open hall, lets it rest and end, and begins it anew without closing it.
 // Nothing in this waits only for a while: what doesn't come is waited for, and the game goes on meanwhile.
 class GameManager final : public BaseMonoClass {
@@ -60,6 +55,7 @@ private:
 
     static void KeepEverything();
     void TearDown();
+    engine::Routine BackToTitle();
     void GetUserData();
     void SynchronouCloud();
     void CloudCame(const CosResult& result);

@@ -94,6 +94,14 @@ void GameManager::TearDown() {
         banner->ClearnAll(true);
     }
     Singletons::DisposeWithGame();
+    StartRoutine(BackToTitle());
+}
+
+// The old scene is removed at the frame's end. What it asks for on its way out is made anew, and has to go, too.
+engine::Routine GameManager::BackToTitle() {
+    co_await engine::NextFrame{};
+    GameDataManager::StopRun();
+    Singletons::DisposeWithGame();
     AssetBundleManager::Instance().LoadAssetbundleAsync(engine::EnumName(MMCustomResManifest::firstscene),
                                                         {this, &GameManager::GetUserData});
 }

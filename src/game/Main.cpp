@@ -1,4 +1,7 @@
 #include "engine/Engine.h"
+#include "engine/files/Bundles.h"
+#include "game/ChosenLanguage.h"
+#include "game/CommandLine.h"
 #include "game/Game.h"
 #include "game/GameManager.h"
 
@@ -18,30 +21,33 @@ std::filesystem::path SaveFolder() {
     return base / "cafe";
 }
 
+std::string WindowTitle() {
+    engine::Bundles::Get().LoadNow("global"); // has the texts that are needed before the tables
+    return cafe::ExtendMethods::ToLanguage("网咖");
+}
+
 } // namespace
 
-// Opens the café in a window.
-int main() {
-    engine::EngineOptions options;
-    options.title = "网咖";
-    options.content = cafe::ContentFolder();
-    options.saves = SaveFolder();
-    options.window = true;
-    std::error_code error;
-    std::filesystem::create_directories(options.saves, error);
-    if (error) {
-        std::cerr << "cafe: " << options.saves << " can't be made: " << error.message() << '\n';
-        return 1;
+int main(int argc, char** argv) {
+    cafe::CommandLine line = cafe::CommandLine::Read({"cafe", "Opens the café in a window.", SaveFolder()},
+                                                     {argv + 1, argv + argc}, std::cout, std::cerr);
+    if (line.exitCode) {
+        return *line.exitCode;
     }
-    engine::Engine engine(options);
+    line.options.window = true;
+    engine::Engine engine(line.options);
+    if (line.language) {
+        cafe::ChosenLanguage::Choose(*line.language);
+    }
     const auto game = cafe::StartGame();
+    engine.SetTitle(WindowTitle());
     if (!engine.RunWindow()) {
         std::cerr << "cafe: there is no display; build/cafe-drive plays without one\n";
         return 1;
     }
     const std::string& why = cafe::GameManager::StartError();
     if (!why.empty()) { // the log has told it; players look at the screen
-        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, options.title.c_str(), why.c_str(), nullptr);
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, engine.Options().title.c_str(), why.c_str(), nullptr);
         return 1;
     }
     return 0;

@@ -13,6 +13,7 @@
 #include "platform/login/LoginGame.h"
 #include "platform/login/UpdateVersionHelper.h"
 #include "services/analytics/TKAnalytics.h"
+#include "services/analytics/Tracking.h"
 #include "startup/AssetBundleManager.h"
 #include "startup/GameDataManager.h"
 #include "startup/LogMilliseconds.h"
@@ -34,21 +35,6 @@ namespace {
 constexpr std::string_view WATCH_KEY = "watchCommic";
 constexpr std::string_view kPlotBundle = "startplot";
 
-constexpr const char* kAgeTip =
-    "1）本游戏是一款模拟经营游戏，适用于年满8周岁及以上的用户，建议未成年人在家长监护下使用游戏产品。\n "
-    "2）本游戏故事背景运用现实题材改编。游戏主要画面为卡通风格，画面真实具有代入感。游戏内配乐丰富，含有极具特色的配乐"
-    "及音效。游戏内动作画面元素为虚构内容，不会与现实生活相混淆。\n "
-    "3）根据国家相关要求，游戏中有用户实名认证系统，未通过实名认证的用户不可进入游戏；认证为未成年人的用户除周五、周六"
-    "、"
-    "周日及法定节假日每日20时至21时外其他时间均不可进入游戏。 "
-    "游戏中部分玩法和道具需要付费。根据相关管理规定，认证为未成年"
-    "人的用户将接受以下管理： "
-    "未满12周岁的用户不能付费；12周岁以上未满16周岁的未成年人用户，单次充值金额不得超过50元人民"
-    "币，每月充值金额累计不得超过200元人民币；16周岁以上的未成年人用户，单次充值金额不得超过100元人民币，每月充值金额累"
-    "计"
-    "不得超过400元人民币 \n "
-    "4）本游戏以现实背景为创作主题，旨在玩家在游戏中体验经营的乐趣，打造良好的游戏体验。";
-
 } // namespace
 
 void Window_Start::Open() {
@@ -68,12 +54,13 @@ void Window_Start::ShowMsg(const std::string& text) {
 }
 
 void Window_Start::Permitted() {
-    TKAnalytics::Track("register", {{"register", "1"}});
+    TKAnalytics::register_event();
+    Tracking::Start();
     Tools::GetIdfa();
 }
 
 void Window_Start::Btn_AgeTip() {
-    Authentication_Flow::OpenAgeTip(kAgeTip);
+    Authentication_Flow::OpenAgeTip(ExtendMethods::ToLanguage("UI_AgeTip"));
 }
 
 // ---- comic and title

@@ -2,6 +2,7 @@
 
 #include "api/Guide.h"
 #include "engine/templates/ComponentType.h"
+#include "startup/Moments.h"
 
 namespace cafe {
 
@@ -18,6 +19,8 @@ struct GuideAnswers final : api::Guide {
     }
 };
 ANSWERS(Guide, GuideAnswers);
+
+AT_MOMENT(TearDown, [] { api::Guide::Get().HideHandTip(); });
 
 } // namespace
 } // namespace cafe

@@ -8,6 +8,9 @@ namespace cafe {
 // Leads the player through the game. It has no lessons yet, so it never plays one; its hand already points at things.
 class GuideManager final : public MonoSingleton<GuideManager> {
 public:
+    // It lies in the screens' root, which stays: what it knows of a game it drops at TearDown, and it listens anew.
+    static constexpr bool kOutlivesGame = true;
+
     // A lesson is playing.
     bool IsGuiding() const { return false; }
 

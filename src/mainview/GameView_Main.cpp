@@ -5,18 +5,17 @@
 #include "core/CoroutineManager.h"
 #include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
-#include "core/TimerManager.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/computers/PCComponentController.h"
 #include "hall/decorations/HallDecController.h"
 #include "hall/floor/DropAwardNode.h"
 #include "hall/floor/RubbishNode.h"
-#include "hall/time/DailyUserData.h"
 #include "hall/time/InGameTime.h"
 #include "mainview/OtherFactory.h"
 #include "mainview/Window_Main.h"
 #include "platform/EventCenter.h"
 #include "startup/GameDataManager.h"
+#include "startup/daily/DailyUserData.h"
 #include "startup/saves/UserDataModel.h"
 #include "ui/PopManager.h"
 #include "ui/UIManager.h"
@@ -123,8 +122,7 @@ engine::Routine GameView_Main::ISetNameIfNeed() {
 }
 
 engine::Routine GameView_Main::ICheckWelCome() {
-    auto& daily = GameDataManager::Record<DailyUserData>();
-    daily.CheckPassDay();
+    const auto& daily = GameDataManager::Record<DailyUserData>();
     if (daily._DailyHall.loginDays < 2 || daily._DailyHall.hasShowWelcomeToday) {
         co_return;
     }
@@ -143,8 +141,6 @@ void GameView_Main::OnStartEnterHall() {
     DropAwardNode::DeserializeAll();
     InGameTimeController::Instance().StartPassTime();
     PCComponentController::Instance().AddUpdateBuffListener();
-    TimerManager::Instance().AddTimerRepeat("dailyHallCheckPassDay", 1,
-                                            {this, [] { GameDataManager::Record<DailyUserData>().CheckPassDay(); }});
 }
 
 } // namespace cafe

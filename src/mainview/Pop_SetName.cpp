@@ -12,6 +12,11 @@ using ExtendMethods::ToLanguage;
 
 COMPONENT(Pop_SetName);
 
+void Pop_SetName::Created() {
+    PopBase::Created();
+    m_InputField->onSubmitted.Add(this, [this](const std::string&) { StartRoutine(Submit()); });
+}
+
 void Pop_SetName::Shown() {
     PopBase::Shown();
     _Button->onClick.Add(this, &Pop_SetName::OnClickButton);
@@ -28,6 +33,14 @@ void Pop_SetName::Opened() {
     m_InputField->SetLimit(GameDataManager::GameSetting().inputnamelimit());
     m_InputField->SetText(ToLanguage("Common_Default_UserName"));
     _TextNotice->SetText(ToLanguage("UI_PopSetName_DefaultHintText"));
+    m_InputField->Focus();
+}
+
+// Return leaves the field. A name that is refused keeps the pop open, and the player types on.
+engine::Routine Pop_SetName::Submit() {
+    OnClickButton();
+    co_await engine::NextFrame{};
+    m_InputField->Focus();
 }
 
 void Pop_SetName::OnClickButton() {

@@ -11,6 +11,7 @@ namespace cafe {
 // The player gives his café a name.
 class Pop_SetName final : public PopBase {
 public:
+    void Created() override;
     void Shown() override;
     void Hidden() override;
 
@@ -19,6 +20,7 @@ protected:
 
 private:
     void OnClickButton();
+    engine::Routine Submit();
 
     Ref<InputFieldHelp> _InputFieldHelp;
     Ref<engine::TextField> m_InputField;

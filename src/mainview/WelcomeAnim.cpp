@@ -1,9 +1,10 @@
 #include "mainview/WelcomeAnim.h"
 
-#include "api/Days.h"
 #include "config/LanguageManager.h"
 #include "core/TimerManager.h"
 #include "engine/templates/ComponentType.h"
+#include "startup/GameDataManager.h"
+#include "startup/daily/DailyUserData.h"
 
 namespace cafe {
 
@@ -15,7 +16,8 @@ void WelcomeAnim::PlayWelcome(int loginOrder, Callback<> onComplete) {
     if (_Anim) {
         _Anim->Play("Start", 0, 0);
     }
-    api::Days::Get().OnWelcomeShown(); // before it is over: he may leave meanwhile
+    // Before it is over: he may leave meanwhile.
+    GameDataManager::Record<DailyUserData>()._DailyHall.OnWelcomeShown();
     TimerManager::Instance().AddTimer("WelcomeAnim_DelayCall", _Duration, {this, [this, onComplete] {
                                                                                ToggleVisible(false);
                                                                                onComplete();

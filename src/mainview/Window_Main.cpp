@@ -38,17 +38,32 @@ void Window_Main::OnFocused(const OnSceneNodeFocusedArgs& args) {
 
 void Window_Main::UpdateUI(GameViewSceneType viewType) {
     m_ViewType = viewType;
+    SetShowHallUI(viewType);
+    SetShowESportsUI(viewType);
+    SetShowVipRoomUI(viewType);
+    ToggleVisible(m_CircleButtonParents, IsOwned(viewType));
+}
+
+void Window_Main::SetShowHallUI(GameViewSceneType viewType) {
     const bool isHall = viewType == GameViewSceneType::Hall;
-    const bool isESports = viewType == GameViewSceneType::ESports && api::Club::Get().IsUnlock();
-    const bool isVipRoom = viewType == GameViewSceneType::VIPRoom && api::VipRoom::Get().IsUnlock();
     ToggleVisible(m_HallUI, isHall);
     ToggleVisible({m_MiJiObj}, isHall);
     // They are won in the club, so the way back into the hall brings them.
     ToggleVisible(branchCounters_,
                   isHall && ConditionHelper::IsMeetCondition(ConditionTypeEnum::needUnlockSubbranch, ""));
-    ToggleVisible(m_ESportsUI, isESports);
-    ToggleVisible(m_VipRoomUI, isVipRoom);
-    ToggleVisible(m_CircleButtonParents, isHall || isESports || isVipRoom);
+}
+
+void Window_Main::SetShowESportsUI(GameViewSceneType viewType) {
+    ToggleVisible(m_ESportsUI, viewType == GameViewSceneType::ESports && IsOwned(viewType));
+}
+
+void Window_Main::SetShowVipRoomUI(GameViewSceneType viewType) {
+    ToggleVisible(m_VipRoomUI, viewType == GameViewSceneType::VIPRoom && IsOwned(viewType));
+}
+
+bool Window_Main::IsOwned(GameViewSceneType room) {
+    return room == GameViewSceneType::Hall || (room == GameViewSceneType::ESports && api::Club::Get().IsUnlock()) ||
+           (room == GameViewSceneType::VIPRoom && api::VipRoom::Get().IsUnlock());
 }
 
 void Window_Main::ToggleVisible(const Nodes& objects, bool visible) {

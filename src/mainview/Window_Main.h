@@ -21,6 +21,10 @@ public:
 
 private:
     using Nodes = std::vector<Ref<engine::Node>>;
+    void SetShowHallUI(GameViewSceneType viewType);
+    void SetShowESportsUI(GameViewSceneType viewType);
+    void SetShowVipRoomUI(GameViewSceneType viewType);
+    static bool IsOwned(GameViewSceneType room);
     static void ToggleVisible(const Nodes& objects, bool visible);
     void OnFocused(const OnSceneNodeFocusedArgs& args);
 

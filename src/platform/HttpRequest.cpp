@@ -22,7 +22,7 @@ std::size_t Take(const char* bytes, std::size_t size, std::size_t count, void* r
     return size * count;
 }
 
-// On a worker. Looks up ten times a second whether anybody still wants the answer.
+// On the request's own thread. Looks up ten times a second whether anybody still wants the answer.
 void Perform(WebRequest& request, int timeout, const std::atomic<bool>& cancelled) {
     const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), &curl_easy_cleanup);
     const std::unique_ptr<CURLM, decltype(&curl_multi_cleanup)> multi(curl_multi_init(), &curl_multi_cleanup);
@@ -84,12 +84,13 @@ void Perform(WebRequest& request, int timeout, const std::atomic<bool>& cancelle
     }
 }
 
-std::string HostOf(const std::string& url) {
-    const std::size_t begin = url.find("://");
-    return begin == std::string::npos ? "" : url.substr(begin + 3, url.find_first_of("/?#", begin + 3) - begin - 3);
-}
-
 } // namespace
+
+std::string HttpRequest::HostOf(const std::string& url) {
+    const std::size_t scheme = url.find("://");
+    const std::size_t begin = scheme == std::string::npos ? 0 : scheme + 3;
+    return url.substr(begin, url.find_first_of("/?#", begin) - begin);
+}
 
 void HttpRequest::OnSingletonInit() {
     curl_global_init(CURL_GLOBAL_DEFAULT); // before there is a second thread that needs it
@@ -105,7 +106,7 @@ HttpRequest::Cancelled HttpRequest::Start(WebRequest request, Callback<const Web
     const auto cancelled = std::make_shared<std::atomic<bool>>(false);
     const auto shared = std::make_shared<WebRequest>(std::move(request));
     running_.push_back(cancelled);
-    Loom::RunAsync(
+    Loom::RunApart(
         [shared, cancelled, network = transport, seconds = timeout] {
             if (network) {
                 *shared = network(*shared);

@@ -50,7 +50,10 @@ public:
     // Any number side by side, also of one address.
     static void Send(WebRequest request, FinishCallBack callBack);
 
-    // Fills in the answer, on a worker. Tests put their own in place of the network.
+    // "host" or "host:port" of an address, which may be no more than that.
+    static std::string HostOf(const std::string& url);
+
+    // Fills in the answer, on the request's own thread. Tests put their own in place of the network.
     std::function<WebRequest(WebRequest)> transport;
     int timeout = 15; // seconds
 

@@ -12,6 +12,10 @@ struct Loom {
     static void RunAsync(std::function<void()> job, engine::Callback<> done = {}) {
         engine::Workers::Get().Run(std::move(job), std::move(done));
     }
+    // The same for a job that waits for the network: on a thread of its own, so that the workers stay free.
+    static void RunApart(std::function<void()> job, engine::Callback<> done = {}) {
+        engine::Workers::Get().RunApart(std::move(job), std::move(done));
+    }
 };
 
 } // namespace cafe

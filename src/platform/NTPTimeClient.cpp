@@ -149,10 +149,17 @@ NTPTimeClient::~NTPTimeClient() {
 }
 
 void NTPTimeClient::GetTimeAsync(Callback<const ReqTimeResult&> callBack) {
+    Ask(timeUrl_, std::move(callBack));
+}
+
+void NTPTimeClient::GetNextTimeAsync(Callback<const ReqTimeResult&> callBack) {
+    Ask({timeUrl_[next_++ % timeUrl_.size()]}, std::move(callBack));
+}
+
+void NTPTimeClient::Ask(std::vector<std::string> servers, Callback<const ReqTimeResult&> callBack) {
     const auto result = std::make_shared<ReqTimeResult>();
-    Loom::RunAsync(
-        [=, servers = timeUrl_, seconds = timeout, ending = ending_] { *result = AskAll(servers, seconds, *ending); },
-        {this, [=] { callBack(*result); }});
+    Loom::RunApart([=, seconds = timeout, ending = ending_] { *result = AskAll(servers, seconds, *ending); },
+                   {this, [=] { callBack(*result); }});
 }
 
 } // namespace cafe

@@ -1,9 +1,10 @@
 #include "platform/ServerTimeQuery.h"
 
-#include "core/AnalyticsGA.h"
 #include "engine/time/Clock.h"
 #include "platform/DelayCallAction.h"
+#include "platform/HttpRequest.h"
 #include "platform/Loom.h"
+#include "platform/Reports.h"
 #include "platform/Settings.h"
 #include "platform/Tools.h"
 #include "platform/VexSDK.h"
@@ -22,8 +23,10 @@ struct ServerTimeSetting {
     RECORD(ServerTimeSetting, httpHosts, ntpHosts)
 };
 
-void TellDeviceTime(const Callback<const ReqTimeResult&>& answer) {
-    Loom::QueueOnMainThread([=] { answer({0, "", engine::Clock::Get().Utc(), "device"}); });
+TimeSource DeviceTime(const char* name) {
+    return [name](const Callback<const ReqTimeResult&>& answer) {
+        Loom::QueueOnMainThread([=] { answer({0, "", engine::Clock::Get().Utc(), name}); });
+    };
 }
 
 } // namespace
@@ -55,7 +58,7 @@ void ServerTimeQuery::ReadSources() {
     ntpClient_ = std::make_unique<NTPTimeClient>(setting.ntpHosts);
     isOutside_ = httpClient_->HasHosts() || ntpClient_->HasHosts();
     if (!isOutside_) {
-        SetSources(TellDeviceTime, TellDeviceTime);
+        SetSources(DeviceTime("device-1"), DeviceTime("device-2"));
         return;
     }
     if (httpClient_->HasHosts()) {
@@ -64,8 +67,8 @@ void ServerTimeQuery::ReadSources() {
     if (ntpClient_->HasHosts()) {
         ntp_ = [this](auto answer) { ntpClient_->GetTimeAsync(std::move(answer)); };
     }
-    if (!http_) {
-        http_ = ntp_; // two answers are needed
+    if (!http_) { // a second time server has to confirm the first
+        http_ = [this](auto answer) { ntpClient_->GetNextTimeAsync(std::move(answer)); };
     }
 }
 
@@ -98,26 +101,40 @@ void ServerTimeQuery::AskNtp() {
 void ServerTimeQuery::HttpCame(const ReqTimeResult& result) {
     if (result.code != 0) {
         Log::i(result.msg);
+    }
+    const Answer answer = Accept(result);
+    if (!answer) {
         DelayCallAction::DelayStart(1, {this, &ServerTimeQuery::AskHttp});
         return;
     }
     --httpAsked_;
-    Log::i(Format("==={} : {}", result.url, result.reqTime));
+    Log::i(Format("==={} : {}", answer->host, result.reqTime));
     Answer& place = httpTime1_ ? httpTime2_ : httpTime1_;
     if (!place) {
-        place = result.reqTime - GetServerTime::Now();
+        place = answer;
     }
     CheckTime();
 }
 
 void ServerTimeQuery::NtpCame(const ReqTimeResult& result) {
-    if (result.code != 0) {
+    const Answer answer = Accept(result);
+    if (!answer) {
         DelayCallAction::DelayStart(1, {this, &ServerTimeQuery::AskNtp});
         return;
     }
     --ntpAsked_;
-    ntpTime_ = result.reqTime - GetServerTime::Now();
+    ntpTime_ = answer;
     CheckTime();
+}
+
+// Nothing for a failure, or for a host that has been heard already: it would only agree with itself.
+ServerTimeQuery::Answer ServerTimeQuery::Accept(const ReqTimeResult& result) const {
+    const std::string host = HttpRequest::HostOf(result.url);
+    const auto isHis = [&](const Answer& answer) { return answer && answer->host == host; };
+    if (result.code != 0 || isHis(httpTime1_) || isHis(httpTime2_) || isHis(ntpTime_)) {
+        return std::nullopt;
+    }
+    return Told{host, result.reqTime - GetServerTime::Now()};
 }
 
 void ServerTimeQuery::CheckTime() {
@@ -139,12 +156,11 @@ bool ServerTimeQuery::Compare(const Answer& a, const Answer& b, Pair pair) {
     if (!a || !b) {
         return false;
     }
-    if (std::abs(*a - *b) <= kTolerance) {
-        GetServerTime::Instance().Agree(*a + GetServerTime::Now());
+    if (std::abs(a->ahead - b->ahead) <= kTolerance) {
+        GetServerTime::Instance().Agree(a->ahead + GetServerTime::Now());
         return true;
     }
-    AnalyticsGA::OnEvent("服务器时间异常",
-                         {{"触发条件", pair == Pair::Http ? "HTTP时间对比异常" : "HTTP_NTP时间对比异常"}});
+    Reports::Failure("服务器时间异常", "触发条件", pair == Pair::Http ? "HTTP时间对比异常" : "HTTP_NTP时间对比异常");
     errorCode3_ = pair;
     isMismatch_ = true;
     return false;

@@ -7,7 +7,7 @@
 
 namespace cafe {
 
-// Finds out the right time: asks two web services and a time server until two of the answers agree, then sets the
+// Finds out the right time: asks two web services and a time server until two different hosts agree, then sets the
 // game's clock by it and asks no more. A build that names no hosts has two local sources that agree at once.
 class ServerTimeQuery final : public Singleton<ServerTimeQuery> {
 public:
@@ -25,9 +25,11 @@ public:
 
 private:
     enum class Pair { None = -1, Http = 1, Http1AndNtp = 2, Http2AndNtp = 3 };
-    // The time that somebody told, as how far it is ahead of the game's clock. So answers that came at different
-    // moments can be compared.
-    using Answer = std::optional<std::int64_t>;
+    struct Told {
+        std::string host;
+        std::int64_t ahead; // of the game's clock, so that answers of different moments can be compared
+    };
+    using Answer = std::optional<Told>;
 
     void ReadSources();
     void Begin();
@@ -35,6 +37,7 @@ private:
     void AskNtp();
     void HttpCame(const ReqTimeResult& result);
     void NtpCame(const ReqTimeResult& result);
+    Answer Accept(const ReqTimeResult& result) const;
     void CheckTime();
     bool Compare(const Answer& a, const Answer& b, Pair pair);
 

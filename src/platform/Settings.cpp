@@ -4,6 +4,10 @@
 
 namespace cafe {
 
+bool Settings::Has(const std::string& name) const {
+    return set_.contains(name) || engine::Bundles::Get().Find("resources", "data", name);
+}
+
 std::string Settings::Text(const std::string& name) const {
     if (const auto found = set_.find(name); found != set_.end()) {
         return found->second;

@@ -20,6 +20,7 @@ public:
         return text.empty() ? std::nullopt : JsonUtil::FromJson<T>(text, name);
     }
 
+    bool Has(const std::string& name) const;
     std::string Text(const std::string& name) const;
     // Instead of what was packed.
     void Set(const std::string& name, std::string json) { set_[name] = std::move(json); }

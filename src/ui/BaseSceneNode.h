@@ -6,11 +6,6 @@ namespace cafe {
 
 class BaseSceneNode;
 
-// The camera has come to rest on another part of the main view; the record of OnSceneNodeFocused.
-struct OnSceneNodeFocusedArgs {
-    Ref<BaseSceneNode> sceneNode;
-};
-
 // A part of the main view: hall, eSports club or VIP room. The camera shows one of them and moves between neighbours.
 class BaseSceneNode : public GameBase {
 public:

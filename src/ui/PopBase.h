@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/GameBase.h"
+#include "core/events/AppEvents.h"
 #include "engine/time/Routine.h"
 #include "engine/ui/Button.h"
 #include "ui/ScreenNames.h"
@@ -16,13 +17,6 @@ public:
     virtual void OnBasePopClosed() {}
 
     FIELDS(PopPage, GameBase)
-};
-
-// A pop has opened or closed; the record of OnPopStateChanged.
-struct OnPopStateChangedArgs {
-    enum class ChangeState { Open, Close };
-    Ref<PopBase> popInstance;
-    ChangeState changeState;
 };
 
 // A dialog of the game. `PopManager` shows one at a time; this one then darkens and blocks what is behind.

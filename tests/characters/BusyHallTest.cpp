@@ -100,6 +100,7 @@ struct BusyHallTest : GuestsWorld {
 };
 
 TEST_F(BusyHallTest, NobodyStandsForEverAndNoSeatStaysTaken) {
+    ExpectError("无法使用装饰"); // some are sent away on the way to their seat
     for (int desk = 2; desk <= 6; ++desk) {
         Own(Format("Dec_Desk{}_1", desk));
         Own(Format("Dec_PC{}_1", desk));

@@ -1,8 +1,11 @@
 #include "GuestsWorld.h"
 
+#include "api/Goals.h"
 #include "api/Guide.h"
+#include "characters/base/SpokenBubble.h"
 #include "characters/customers/CustomerController.h"
 #include "characters/customers/CustomerUserData.h"
+#include "characters/customers/behaviours/CustomerBehaviour_UsePC_Model.h"
 #include "config/tables/CustomerCfgs.h"
 #include "engine/draw/Camera.h"
 #include "goods/bag/BagGoodsOperation.h"
@@ -30,6 +33,7 @@ TEST_F(GuestBookTest, WhoMayComeOnceMayAlwaysCome) {
 }
 
 TEST_F(GuestBookTest, DrawsEndAndAnswerWhatThereIs) {
+    ExpectError("获得随机客人 死循环");
     EXPECT_EQ(Customers().GetRandCustomer_FromCanCome(2).size(), 2U);
     EXPECT_EQ(Customers().GetRandCustomer_FromCanCome(0).size(), 0U);
     EXPECT_EQ(Customers().GetRandCustomer_FromCanCome(9).size(), 2U); // no more may come
@@ -38,6 +42,53 @@ TEST_F(GuestBookTest, DrawsEndAndAnswerWhatThereIs) {
               std::vector<std::string>{"cus_1001"});
     EXPECT_EQ(Customers().SpawnCustom(""), nullptr);
     EXPECT_TRUE(Customers().HallCustoms().empty());
+}
+
+TEST_F(GuestBookTest, WhoIsHereAlreadyComesAsOftenAsHisWeightSays) {
+    Customers().SpawnCustom("cus_1021");
+    int students = 0;
+    for (int i = 0; i < 2000; ++i) {
+        students += Customers().GetRandCustomer_FromCanCome() == "cus_1021";
+    }
+    EXPECT_NEAR(students, 2000 * 30 / (30 + 24), 100);
+}
+
+TEST_F(GuestBookTest, InANewCafeTheStudentLeavesTheFirstGameOut) {
+    struct Statistics : api::Goals {
+        std::int64_t guests = 0;
+        std::int64_t ReceptionCount() const override { return guests; }
+    };
+    api::StandIn<Statistics> statistics;
+    GameDataManager::Record<PcGameUserData>().BuyItem("pcgame_1002");
+    const struct {
+        const char* id;
+        bool likesAnother;
+        int guests, members;
+        bool wishesFirst, settlesForFirst;
+    } kCases[] = {
+        {"cus_1001", true, 0, 0, true, true},    {"cus_1021", false, 0, 0, true, true},
+        {"cus_1021", true, 10, 9, false, false}, {"cus_1021", true, 9, 10, false, true},
+        {"cus_1021", true, 10, 10, true, true},
+    };
+    for (const auto& c : kCases) {
+        SCOPED_TRACE(Format("{}, {} guests, {} members", c.id, c.guests, c.members));
+        CustomerCfg kind;
+        kind.set_id(c.id);
+        kind.add_likegameids("pcgame_1001");
+        if (c.likesAnother) {
+            kind.add_likegameids("pcgame_1002");
+        }
+        statistics.guests = c.guests;
+        if (const std::int64_t more = c.members - GoodsBagUtility::VIP().GetGoodsCount(); more > 0) {
+            GoodsBagUtility::VIP().Add(more);
+        }
+        bool wishesFirst = false;
+        for (int i = 0; i < 40; ++i) {
+            wishesFirst |= CustomerBehaviour_UsePC_Model::GetNewHopeGameID(kind) == "pcgame_1001";
+        }
+        EXPECT_EQ(wishesFirst, c.wishesFirst);
+        EXPECT_EQ(CustomerBehaviour_UsePC_Model::GetBuyGameID(kind) == "pcgame_1001", c.settlesForFirst);
+    }
 }
 
 TEST_F(GuestBookTest, TheFirstOfAKindIsIntroducedOnceTheTimeIsKnown) {
@@ -81,6 +132,7 @@ struct Thoughts : GuestsWorld {
 };
 
 TEST_F(Thoughts, OneAtATimeAndAWishStays) {
+    ExpectError("正在播放游戏气泡");
     const struct {
         const char* name;
         std::function<void()> happens;
@@ -127,6 +179,35 @@ TEST_F(Thoughts, WordsStayOnTheScreenWhereverHeWalks) {
         const Rect seen = words.WorldRect();
         EXPECT_GE(seen.Min().x, view.Min().x - kSwelling) << x;
         EXPECT_LE(seen.Min().x + seen.width, view.Min().x + view.width + kSwelling) << x;
+    }
+}
+
+TEST_F(Thoughts, SmallTalkGivesWayToAWishAndComesBack) {
+    CustomerNode& neighbour = *Customers().SpawnCustom("cus_1001");
+    guest.GetNode().SetWorldPosition(Vec3(0, 0, 0));
+    neighbour.GetNode().SetWorldPosition(Vec3(0.1F, 0.1F, 0));
+    bubbles.ShowBubble_Chat("Chat_Wait1");
+    const auto& words = *bubbles.GetNode().GetBelow<SpokenBubble>();
+    Seconds(0.5F);
+    EXPECT_TRUE(words.IsSeen());
+    neighbour.Bubbles().ShowBubble_PlayGame(nullptr, false, "pcgame_1001");
+    Seconds(0.1F);
+    EXPECT_FALSE(words.IsSeen());
+    neighbour.Bubbles().ClickGameBubble();
+    Seconds(0.5F);
+    EXPECT_TRUE(words.IsSeen());
+    neighbour.Bubbles().ShowBubble_NoLike("Nothing for me here.");
+    Seconds(0.2F);
+    EXPECT_FALSE(words.IsSeen()) << "and to somebody who tells why he leaves";
+    EXPECT_TRUE(neighbour.GetNode().GetBelow<SpokenBubble>()->IsSeen());
+}
+
+TEST_F(Thoughts, HangLowerOverSomebodyWhoSitsBehindADesk) {
+    Seconds(0.5F);
+    for (const char* const pose : {"Front", "Back", "Front", "Idle"}) {
+        guest.PlayAnim(pose);
+        bubbles.ShowBubble_Chat("Chat_Wait1");
+        EXPECT_EQ(bubbles.GetNode().Anchored().y < 0, pose == std::string("Front")) << pose;
     }
 }
 

@@ -1,7 +1,6 @@
 #include "GuestsWorld.h"
 
 #include "api/Customers.h"
-#include "characters/customers/CustomerEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/drops/DropAward.h"
 #include "hall/decorations/HallDecController.h"

@@ -132,5 +132,24 @@ TEST_F(WalkerTest, WhereThereIsNoWayOneIsToldAndTheOtherWaits) {
     EXPECT_EQ(heard, "xa");
 }
 
+TEST_F(WalkerTest, OnASecondFloorHeWalksThereAndNowhereElse) {
+    Node& map = Node::Make("Map");
+    map.SetSize({4, 4});
+    map.SetPosition(Vec2{0, -50});
+    auto& grid = map.Add<engine::PathGrid>();
+    walker->SetPosition(Vec3(0, -50));
+    Go(kLeft, "a", "x");
+    Go({1, -50}, "b", "y");
+    Frames(16);
+    EXPECT_NEAR(walker->RemainingDistance(), 0.5F, 0.05F);
+    Seconds(1);
+    EXPECT_EQ(heard, "xb");
+
+    walker->SetPosition(Vec3());
+    EXPECT_EQ(walker->NearestPoint(kUp), kUp);
+    walker->SetGrid(&grid);
+    EXPECT_NEAR(walker->NearestPoint(kUp)->y, -48.1F, 0.01F);
+}
+
 } // namespace
 } // namespace cafe

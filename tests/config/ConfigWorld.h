@@ -1,6 +1,7 @@
 #pragma once
 
 #include "../TestFolder.h"
+#include "MissingTables.h"
 
 #include "core/Singleton.h"
 #include "engine/base/Log.h"
@@ -13,17 +14,10 @@
 
 namespace cafe {
 
-// Small packed bundles with tables of a test's own, and the log lines that reading them gives.
+// Small packed bundles with tables of a test's own.
 class ConfigWorld : public testing::Test {
 protected:
-    ConfigWorld() {
-        engine::log::SetSink([this](const engine::log::Line& line) { log_ += engine::log::Plain(line.text) + "\n"; });
-        engine::log::SetShown(engine::log::Level::Error);
-    }
-    ~ConfigWorld() override {
-        Singletons::DisposeAll();
-        engine::log::SetSink({});
-    }
+    ~ConfigWorld() override { Singletons::DisposeAll(); }
 
     void Resource(const std::string& table, std::string_view bytes) { Add(resources_, "ProtobufData/" + table, bytes); }
     void Resource(const google::protobuf::Message& table) {
@@ -46,8 +40,6 @@ protected:
         bundles_->LoadNow("gamedatas");
     }
 
-    std::string TakeLog() { return std::exchange(log_, {}); }
-
 private:
     static void Add(std::vector<pack::Asset>& assets, std::string name, std::string_view content) {
         const auto bytes = std::as_bytes(std::span(content));
@@ -55,7 +47,6 @@ private:
     }
 
     std::filesystem::path folder_ = TestFolder("config");
-    std::string log_;
     std::vector<pack::Asset> resources_, gamedatas_;
     std::optional<engine::Bundles> bundles_;
 };

@@ -1,3 +1,4 @@
+#include "../TestLog.h"
 #include "Content.h"
 
 #include "engine/base/Log.h"
@@ -177,12 +178,10 @@ TEST(ContentSenseTest, RecordsThatStandTogether) {
 }
 
 TEST(ContentSenseTest, TheGameTakesThemWithoutAWord) {
-    std::string log;
-    engine::log::SetSink([&](const engine::log::Line& line) { log += line.text + "\n"; });
     engine::Bundles bundles(Content::Folder());
     EXPECT_NO_THROW(GameDataManager::LoadConfig());
-    engine::log::SetSink({});
     Singletons::DisposeAll();
+    const std::string log = TakeLog();
     EXPECT_TRUE(std::regex_match(log, std::regex("==FromProtoBuf Config Load total: \\d+ ms\n"))) << log;
 }
 

@@ -82,6 +82,27 @@ TEST(ContentTest, TheCodesTextsExist) {
     }
 }
 
+// Chinese words in the code are their own id. Without a row they would stay Chinese for everybody.
+TEST(ContentTest, TheCodesChineseWordsAreTranslated) {
+    static const std::regex kShown(
+        R"re((?:ToLanguage|ShowMsg|ShowMessage\w*|ShowLoadText)\(\s*"([^"]*[^ -~][^"]*)")re");
+    Findings findings;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(CAFE_SOURCES)) {
+        std::ifstream code(file.path());
+        for (std::string line; file.is_regular_file() && std::getline(code, line);) {
+            if (line.find("(\"") == std::string::npos) {
+                continue;
+            }
+            for (std::sregex_iterator words(line.begin(), line.end(), kShown), end; words != end; ++words) {
+                const std::string id = Content::Json::parse('"' + words->str(1) + '"'); // undoes the escapes
+                if (!Content::Get().texts.contains(id)) {
+                    findings.Add(file.path().filename(), "no text " + id);
+                }
+            }
+        }
+    }
+}
+
 // The same arguments in every language, and never an empty line.
 TEST(ContentTest, TextsAreWhole) {
     const auto arguments = [](const std::string& text) {

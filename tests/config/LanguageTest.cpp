@@ -1,4 +1,5 @@
 #include "ConfigWorld.h"
+#include "Content.h"
 #include "config/LanguageManager.h"
 #include "core/MEventCentre.h"
 
@@ -22,6 +23,7 @@ protected:
 };
 
 TEST_F(LanguageTest, Texts) {
+    ExpectError("missing language");
     PB_OtherLanguages other;
     Fill(*other.add_otherlanguages(), "Both", "其他", "other");
     Fill(*other.add_otherlanguages(), "Hello", "你好，<username></n>再见", "Hi <username>");
@@ -57,6 +59,28 @@ TEST_F(LanguageTest, Texts) {
     MEventCentre::AddListener(MEventType::OnLanguageChanged_NoArgs, [&] { heard = texts.GetText("Both"); });
     texts.ChangeLanguage(MultiLanguageType::English);
     EXPECT_EQ(heard, "other");
+}
+
+TEST_F(LanguageTest, DurationsInThePlayersLanguage) {
+    engine::Bundles bundles(Content::Folder());
+    bundles.LoadNow("global");
+    const std::tuple<std::int64_t, const char*, const char*> cases[] = {
+        {5, "5秒", "5 с"},
+        {59, "59秒", "59 с"},
+        {60, "1分0秒", "1 мин 0 с"},
+        {75, "1分15秒", "1 мин 15 с"},
+        {3600, "1时0分", "1 ч 0 мин"},
+        {6000, "1时40分", "1 ч 40 мин"},
+        {86400, "1天0时", "1 д 0 ч"},
+        {90061, "1天1时", "1 д 1 ч"},
+        {-5, "-5秒", "-5 с"},
+    };
+    for (const auto& [seconds, chinese, russian] : cases) {
+        LanguageManager::Instance().ChangeLanguage(MultiLanguageType::Chinese);
+        EXPECT_EQ(ExtendMethods::ToDayHourMin(seconds), chinese);
+        LanguageManager::Instance().ChangeLanguage(MultiLanguageType::Russian);
+        EXPECT_EQ(ExtendMethods::ToDayHourMin(seconds), russian);
+    }
 }
 
 } // namespace

@@ -6,6 +6,7 @@
 #include "config/tables/ShopManagerCfgs.h"
 #include "config/tables/StaffCfgs.h"
 #include "config/tables/SubbranchSettingsCfgs.h"
+#include "config/tables/VipRoomDecCfgs.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
@@ -53,6 +54,8 @@ TEST(SchemaTest, MessagesAndJsonNames) {
 }
 
 TEST_F(TablesTest, AFileIsReadInTheFirstFormThatWorks) {
+    ExpectError("读取到了空的表");
+    ExpectError("字典尚未初始化");
     const std::string wire = Staff({{"cook", "Wire"}}).SerializeAsString();
     struct Case {
         const char* what;
@@ -94,6 +97,8 @@ TEST_F(TablesTest, AFileIsReadInTheFirstFormThatWorks) {
 }
 
 TEST_F(TablesTest, ATableThatIsntThereAnswersNeutrally) {
+    ExpectError("读取到了空的表");
+    ExpectError("字典尚未初始化");
     Open();
     StaffCfgs table;
     table.Init();
@@ -114,6 +119,7 @@ TEST_F(TablesTest, TheFirstRecordOfAnIdWins) {
 }
 
 TEST_F(TablesTest, TablesThatTakeOthersIn) {
+    ExpectMissingTables();
     PB_HallDecoratCfgs hall;
     for (const char* id : {"desk", "both"}) {
         hall.add_halldecoratcfgs()->set_id(id);
@@ -145,7 +151,37 @@ TEST_F(TablesTest, TablesThatTakeOthersIn) {
     EXPECT_EQ(all.SpecialCustomers().size(), 1U);
 }
 
+TEST_F(TablesTest, AMissingHalfOfAJoinedTableIsAnEmptyList) {
+    ExpectError("读取到了空的表");
+    for (const bool isFirstMissing : {true, false}) {
+        SCOPED_TRACE(isFirstMissing);
+        ClearTables();
+        Json(isFirstMissing ? "SpecialCustomerCfgs" : "CustomerCfgs",
+             isFirstMissing ? R"({"specialCustomerCfgs": [{"id": "x"}]})" : R"({"customerCfgs": [{"id": "x"}]})");
+        Json(isFirstMissing ? "VipRoomDecCfgs" : "HallDecoratCfgs",
+             isFirstMissing ? R"({"vipRoomDecCfgs": [{"id": "x"}]})" : R"({"hallDecoratCfgs": [{"id": "x"}]})");
+        Open();
+        CustomerCfgs customers;
+        customers.Init();
+        HallDecoratCfgs decorates;
+        decorates.Init();
+        VipRoomDecCfgs vipRoom;
+        vipRoom.Init();
+        decorates.Append(vipRoom.DesList());
+        TakeLog();
+
+        EXPECT_NE(customers.FindConfig("x"), nullptr);
+        EXPECT_NE(decorates.FindConfig("x"), nullptr);
+        EXPECT_EQ(customers.SimpleCustomers().empty(), isFirstMissing);
+        EXPECT_EQ(customers.SpecialCustomers().empty(), !isFirstMissing);
+        EXPECT_EQ(decorates.HallDecorates().empty(), isFirstMissing);
+        EXPECT_EQ(decorates.VipDecorates().empty(), !isFirstMissing);
+        EXPECT_EQ(TakeLog(), "");
+    }
+}
+
 TEST_F(TablesTest, BranchTables) {
+    ExpectError("ShopManagerCfg");
     Json("ShopManagerCfgs", R"({"shopManagerCfgs": [{"ID": "m", "Rank": 2, "Lv": [{"Level": 1, "Value": ["3"]}]}]})");
     Json("SubbranchSettingsCfgs", R"({"subbranchSettingsCfgs": [{"TotalHireCount": 12}]})");
     Open();
@@ -171,12 +207,18 @@ TEST_F(TablesTest, BranchTables) {
 
 // A game on half of its settings would stop somewhere in the middle; so it doesn't start, and says why.
 TEST_F(TablesTest, SettingsThatCantCarryTheGame) {
+    ExpectMissingTables();
     PB_GameSettings table;
     GameSetting& settings = *table.add_gamesettings();
     settings.set_lotterawardratio(1);
     settings.add_spcusbegparams("5");
-    settings.add_pcdamagedneedusetimesrange("9");
-    settings.add_pcdamagedneedusetimesrange("4");
+    settings.add_vipguestcometime("9");
+    settings.add_vipguestcometime("4");
+    for (int end = 0; end < 2; ++end) {
+        settings.add_randspawncustomtimerange("5");
+        settings.add_spcuscomepasssecondonlinerange("5");
+        settings.add_pcdamagedneedusetimesrange("5"); // its width is a divisor
+    }
     settings.add_spcuscomepasssecondrange("30.5");
     settings.add_spcuscomepasssecondrange("60");
     settings.add_spcus2003_params("10:5000");
@@ -191,6 +233,10 @@ TEST_F(TablesTest, SettingsThatCantCarryTheGame) {
         for (const char* line : {
                  "GameSettings CharMoveSpeed: a number above 0 is needed\n",
                  "GameSettings SpCusBegParams: 2 entries are needed, not 1\n",
+                 "GameSettings DefaultDecorationsIDs: an entry is needed\n",
+                 "GameSettings DefaultGameIDs: an entry is needed\n",
+                 "GameSettings DefaultESportsAreaIDs: an entry is needed\n",
+                 "GameSettings VIPguestComeTime: the first number is the lower one\n",
                  "GameSettings PcDamagedNeedUseTimesRange: the first number is the lower one\n",
                  "GameSettings SpCusComePassSecondRange: \"30.5\" is no whole number\n",
                  "GameSettings SpCus2003_Params: each entry is \"factor:most\"\n",
@@ -199,7 +245,9 @@ TEST_F(TablesTest, SettingsThatCantCarryTheGame) {
              }) {
             EXPECT_NE(text.find(line), std::string::npos) << line << "\n" << text;
         }
-        EXPECT_EQ(text.find("LotterAwardRatio"), std::string::npos);
+        for (const char* sound : {"LotterAwardRatio", "RandSpawnCustomTimeRange", "SpCusComePassSecondOnlineRange"}) {
+            EXPECT_EQ(text.find(sound), std::string::npos) << sound;
+        }
     }
 }
 

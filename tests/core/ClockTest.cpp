@@ -122,6 +122,7 @@ TEST_F(ClockTest, ADayBeginsOnceWhateverTheClockDoes) {
 }
 
 TEST_F(ClockTest, Dates) {
+    ExpectError("时间戳转本地时间错误");
     for (const auto& [moment, utc, east] :
          {std::tuple{std::int64_t{0}, 4, 4}, {1700000000, 2, 3}, {-1, 3, 4}, {kSpring, 5, 5}}) {
         EXPECT_EQ(TimeHelper::GetWeek(moment), utc);

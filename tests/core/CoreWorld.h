@@ -1,6 +1,7 @@
 #pragma once
 
 #include "../TestFolder.h"
+#include "../TestLog.h"
 
 #include "core/Singleton.h"
 #include "engine/Engine.h"
@@ -12,25 +13,16 @@
 
 namespace cafe {
 
-// A game without anything in it, and what it writes into the log.
+// A game without anything in it.
 class CoreWorld : public testing::Test {
 protected:
-    CoreWorld() {
-        engine::log::SetSink([this](const engine::log::Line& line) { log_ += engine::log::Plain(line.text) + "\n"; });
-        engine::log::SetShown(engine::log::Level::Error);
-    }
-    ~CoreWorld() override {
-        Singletons::DisposeAll();
-        engine::log::SetSink({});
-    }
+    ~CoreWorld() override { Singletons::DisposeAll(); }
 
     void Frames(int count) {
         for (int i = 0; i < count; ++i) {
             engine_.Frame();
         }
     }
-    std::string TakeLog() { return std::exchange(log_, {}); }
-    bool Logged(std::string_view part) { return TakeLog().find(part) != std::string::npos; }
 
     static engine::Clock& Clock() { return engine::Clock::Get(); }
 
@@ -45,7 +37,6 @@ private:
         return options;
     }
 
-    std::string log_;
     engine::Engine engine_{Options()};
 };
 

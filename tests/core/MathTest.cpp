@@ -1,3 +1,5 @@
+#include "../TestLog.h"
+
 #include "core/MathTools.h"
 
 #include <gtest/gtest.h>
@@ -67,6 +69,7 @@ TEST_F(MathTest, ItemsAreDrawnByWeight) {
 }
 
 TEST_F(MathTest, SeveralItemsAreDifferent) {
+    ExpectError("随机数量小于想要获得的数量");
     const std::vector<int> items{1, 2, 3, 4, 5};
     const auto weight = [](int item) { return item; };
     EXPECT_EQ(MathTools::ChooseDataByWeight(items, 5, weight), items);
@@ -127,6 +130,7 @@ enum class Rank { Gold = 20, Nil = 0, Bronze = 10, King = 30 };
 BOOST_DESCRIBE_ENUM(Rank, Gold, Nil, Bronze, King)
 
 TEST_F(MathTest, Lists) {
+    ExpectError("orderList.Count==0");
     using namespace ExtendMethods;
     const std::vector<std::tuple<Rank, int, Rank>> ranks{{Rank::Bronze, 1, Rank::Gold},
                                                          {Rank::Bronze, 2, Rank::King},

@@ -41,6 +41,7 @@ TEST_F(SceneTest, NodesAreFoundByName) {
 }
 
 TEST_F(SceneTest, AWalkMayChangeTheTree) {
+    ExpectError("ForeachAllSub-NoChild");
     std::string seen;
     ForeachAllSub(&top, [&](Node& node) {
         seen += node.Name();

@@ -62,18 +62,12 @@ TEST(TextTest, LargeNumbersAreShort) {
 }
 
 TEST(TextTest, Durations) {
-    struct Case {
-        std::int64_t seconds;
-        const char *minutes, *days;
+    const std::pair<std::int64_t, const char*> cases[] = {
+        {5, "00:05"},     {59, "00:59"},      {60, "01:00"},      {75, "01:15"}, {3600, "60:00"},
+        {6000, "100:00"}, {86400, "1440:00"}, {90061, "1501:01"}, {-5, "00:-5"},
     };
-    const Case cases[] = {
-        {5, "00:05", "5秒"},          {59, "00:59", "59秒"},        {60, "01:00", "1分0秒"},
-        {75, "01:15", "1分15秒"},     {3600, "60:00", "1时0分"},    {6000, "100:00", "1时40分"},
-        {86400, "1440:00", "1天0时"}, {90061, "1501:01", "1天1时"}, {-5, "00:-5", "-5秒"},
-    };
-    for (const Case& each : cases) {
-        EXPECT_EQ(ToMinSecond(each.seconds), each.minutes);
-        EXPECT_EQ(ToDayHourMin(each.seconds), each.days);
+    for (const auto& [seconds, text] : cases) {
+        EXPECT_EQ(ToMinSecond(seconds), text);
     }
 }
 

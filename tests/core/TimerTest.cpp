@@ -99,6 +99,7 @@ TEST_F(TimerTest, ARepeatedOneDoesntCatchUp) {
 }
 
 TEST_F(TimerTest, AFailureOrAnOwnerThatIsGoneStopsNobodyElse) {
+    ExpectError("TimerManager: oh");
     auto owner = std::make_unique<TimerOwner>();
     timers.AddTimer("gone", 0, {owner.get(), [&] { rings += "!"; }});
     timers.AddTimer("fails", 0, {&timers, [] { throw std::runtime_error("oh"); }});

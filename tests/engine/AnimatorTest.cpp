@@ -177,6 +177,63 @@ TEST_F(AnimatorTest, EventsReachMethodsAndListenersOncePerPass) {
     EXPECT_EQ(Take(), "");
 }
 
+TEST_F(AnimatorTest, QueuedStatesFollowAfterTheirDelayOrAtTheEnd) {
+    Write("Start", {{"length", "0.2"}});
+    Write("Loop", {{"loop", "yes"}, {"length", "0.1"}});
+    Write("Laser", {{"states", {{"Off", {}}, {"Start", {}}, {"Loop", {}}}}});
+    Animator& animator = Make("Laser");
+    const auto framesUntil = [&](const char* state) {
+        int frames = 0;
+        for (; frames < 99 && !animator.IsPlaying(state); ++frames) {
+            world.Frame();
+        }
+        return frames;
+    };
+    animator.Play("Start");
+    animator.Queue("Loop", 0, 0.5F);
+    animator.Queue("Start", 0, 0.05F);
+    animator.Queue("Off");
+    EXPECT_EQ(framesUntil("Loop"), 30);
+    EXPECT_EQ(framesUntil("Start"), 3);
+    EXPECT_EQ(framesUntil("Off"), 13) << "its last moment has been seen";
+
+    animator.SetSpeed(2);
+    animator.Queue("Loop", 0, 0.5F);
+    EXPECT_EQ(framesUntil("Loop"), 15);
+    animator.Queue("Off", 0, 0.1F);
+    animator.Play("Start");
+    EXPECT_EQ(framesUntil("Off"), 99) << "forgotten";
+}
+
+TEST_F(AnimatorTest, AnEmptiedLayerLeavesThingsAsTheyWereBeforeIt) {
+    arm.SetRotation(5);
+    Write("Breathe", {{"loop", "yes"}, {"scale", "2"}});
+    Write("Shoot", {{"loop", "yes"}, {"length", "1"}, {"Arm rotate", "90"}, {"Arm active", "no"}, {"scale", "3"}});
+    Write("Gunner", {{"states", {{"Breathe", {}}}},
+                     {"layers", {{"Gun", {{"states", {{"Shoot", {{"Writer", {{"word", "s"}}}}}}}}}}}});
+    Animator& animator = Make("Gunner");
+    world.Frame();
+    EXPECT_EQ(arm.Rotation(), 90);
+    Take();
+
+    animator.Queue("Shoot", 1, 0.05F);
+    animator.Empty(1);
+    EXPECT_EQ(arm.Rotation(), 5);
+    EXPECT_TRUE(arm.IsActiveSelf());
+    EXPECT_EQ(top.Scale().x, 2) << "the other layer goes on";
+    world.Frames(10);
+    EXPECT_EQ(Take(), "s- ");
+    EXPECT_EQ(animator.StateName(1), "");
+    EXPECT_FALSE(animator.IsPlaying("Shoot", 1));
+
+    animator.Queue("Shoot", 1, 0.5F);
+    world.Frames(29);
+    EXPECT_EQ(arm.Rotation(), 5);
+    world.Frame();
+    EXPECT_EQ(arm.Rotation(), 90);
+    EXPECT_EQ(Take(), "s+ s. ");
+}
+
 TEST_F(AnimatorTest, LayersPlaySideBySideAndCanBeScrubbed) {
     Write("Far", {{"loop", "yes"}, {"rotate", "0 0, 10 100 Linear"}});
     Write("Near", {{"loop", "yes"}, {"Arm rotate", "0 0, 10 100 Linear"}});

@@ -1,3 +1,5 @@
+#include "../TestLog.h"
+
 #include "engine/base/Callback.h"
 
 #include <gtest/gtest.h>
@@ -53,6 +55,7 @@ TEST(Callback, AreEqualWhenTheyCallTheSameMethodOfTheSameObject) {
 }
 
 TEST(Listeners, HearInOrderOnceEachAndAnErrorStopsNobodyElse) {
+    ExpectError("too loud");
     std::string heard;
     Ear a(heard, 'a'), b(heard, 'b'), c(heard, 'c');
     Listeners<> news;

@@ -1,4 +1,5 @@
 #include "../TestFolder.h"
+#include "../TestLog.h"
 
 #include "engine/Engine.h"
 #include "engine/draw/Camera.h"
@@ -90,7 +91,10 @@ struct EngineTest : testing::Test {
     Engine engine{Options()};
     Node& canvas = Node::Make("Canvas");
 
-    EngineTest() { canvas.Add<Canvas>(); }
+    EngineTest() {
+        ExpectError("no font"); // nor any other content
+        canvas.Add<Canvas>();
+    }
     static EngineOptions Options() {
         EngineOptions options;
         options.content = "/nowhere/content";
@@ -129,6 +133,7 @@ TEST_F(EngineTest, AFrameDoesEverythingInItsOrder) {
 
 // On a display without a GPU, which draws as well.
 TEST_F(EngineTest, ASlowDisplayGetsSeveralFramesAPicture) {
+    ExpectError("no display");
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     const Sluggard& sluggard = Square("Sluggard", canvas).Add<Sluggard>();
     ASSERT_TRUE(engine.RunWindow());

@@ -123,6 +123,8 @@ TEST_F(RoutineTest, EndsWhenItsHostIsHiddenOrItIsStopped) {
 }
 
 TEST_F(RoutineTest, AnErrorReachesTheRoutineThatWaitsAndEndsNothingElse) {
+    ExpectError("lost the key");
+    ExpectError("bad question");
     actor.StartRoutine(actor.Fail());
     actor.StartRoutine(actor.OuterOfFail());
     actor.StartRoutine(actor.WaitOnce(Until{[]() -> bool { throw std::runtime_error("bad question"); }}));

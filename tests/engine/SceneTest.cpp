@@ -82,6 +82,7 @@ TEST_F(SceneTest, ADestroyedBranchIsGoneForEverybodyAtOnce) {
 }
 
 TEST_F(SceneTest, StepsMayDestroyHideAndMakeOthers) {
+    ExpectError("and then it fails");
     Diary& first = Write(Node::Make("1"), "1");
     Diary& second = Write(Node::Make("2"), "2");
     Diary& third = Write(Node::Make("3"), "3");

@@ -42,6 +42,27 @@ struct ScrollTest : testing::Test {
     int filled = 0;
 };
 
+TEST_F(ScrollTest, TheWheelMovesTheListUnderThePointer) {
+    RecyclingList& list = ShowList("");
+    list.SetCount(10);
+    world.Frame();
+    const auto wheel = [&](Vec2 pointer, std::initializer_list<float> notches) {
+        world.input.PutMove(world.ToScreen(pointer));
+        for (const float each : notches) {
+            world.input.PutWheel(each);
+            world.Frame();
+        }
+        world.Frames(20);
+        return std::lround(list.Offset().y);
+    };
+    EXPECT_EQ(wheel({0, 0}, {1, 1, 1}), 270);
+    EXPECT_EQ(wheel({0, 0}, {-1}), 180);
+    EXPECT_EQ(wheel({200, 0}, {1}), 180) << "beside it";
+    EXPECT_EQ(wheel({0, 0}, {50}), std::lround(list.MaxOffset().y));
+    world.Make("Pop", {}, {640, 1138}).Add<TouchArea>();
+    EXPECT_EQ(wheel({0, 0}, {-1}), std::lround(list.MaxOffset().y)) << "covered";
+}
+
 TEST_F(ScrollTest, ContentFollowsTheFingerGlidesAndComesBack) {
     Node& node = world.Show(R"({"size": [300, 400], "ScrollArea": {}, "children": {
         "Content": {"ColumnLayout": {}, "children": {"A": {"size": [300, 900]}, "B": {"size": [300, 900]}}}}})");

@@ -171,15 +171,11 @@ TEST_F(SoundTest, LoopsHaveNoSeam) {
 }
 
 TEST_F(SoundTest, WhatCantBePlayedIsNamedOnce) {
-    std::vector<std::string> lines;
-    log::SetSink([&](const log::Line& line) { lines.push_back(line.text); });
     for (int i = 0; i < 2; ++i) {
         EXPECT_EQ(mixer_.Load("sounds", "missing"), nullptr);
         EXPECT_EQ(mixer_.Load("sounds", "broken"), nullptr);
     }
-    log::SetSink({});
-    EXPECT_EQ(lines, (std::vector<std::string>{"[sound] clip sounds/missing isn't there",
-                                               "[sound] clip sounds/broken can't be read"}));
+    EXPECT_EQ(TakeLog(), "[sound] clip sounds/missing isn't there\n[sound] clip sounds/broken can't be read\n");
     SoundSource& source = Add("missing");
     source.Play();
     EXPECT_FALSE(source.IsPlaying());

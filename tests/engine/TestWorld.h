@@ -1,5 +1,7 @@
 #pragma once
 
+#include "../TestLog.h"
+
 #include "engine/base/Random.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Clock.h"

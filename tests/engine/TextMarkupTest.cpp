@@ -85,6 +85,7 @@ struct MarkupTest : testing::Test {
 };
 
 TEST_F(MarkupTest, TakesMarksApartAndShowsBrokenOnesAsTheyAre) {
+    ExpectError("no picture");
     struct Case {
         std::string_view text, told;
     };

@@ -89,6 +89,7 @@ TEST_F(TextTest, LinesEndWhereTheLanguageAllowsIt) {
 }
 
 TEST_F(TextTest, TypingShowsLettersInTheirFinalPlaces) {
+    ExpectError("no picture coin");
     Text& text = Write("<color=#ff0000>网</color>咖 <Sprite=coin/>a", {200, 20});
     EXPECT_EQ(text.LetterCount(), 5) << "marks don't count, a picture is one letter";
     const std::vector<Vertex> all = Draw({&text});

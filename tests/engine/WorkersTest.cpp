@@ -31,6 +31,7 @@ struct WorkersTest : testing::Test {
 };
 
 TEST_F(WorkersTest, ResultsComeToTheMainThreadAndAnErrorLosesNothing) {
+    ExpectError("the disk is full");
     const std::thread::id here = std::this_thread::get_id();
     int done = 0, elsewhere = 0;
     std::vector<int> results(50);
@@ -68,6 +69,7 @@ TEST_F(WorkersTest, WhatIsPostedWhileTheOthersRunWaitsForTheNextFrame) {
 }
 
 TEST_F(WorkersTest, PreferencesSurviveTheRunAndABrokenFile) {
+    ExpectError("can't be read and is left aside");
     const fs::path file = folder / "preferences.json";
     {
         Preferences preferences(file);
@@ -94,6 +96,8 @@ TEST_F(WorkersTest, PreferencesSurviveTheRunAndABrokenFile) {
 }
 
 TEST_F(WorkersTest, ABundleThatIsMissingOrBrokenIsToldToAllWhoWait) {
+    ExpectError("torn.pack");
+    ExpectError("missing.pack");
     std::ofstream(folder / "torn.pack") << "CBND and then nothing";
     Bundles bundles(folder);
     for (const char* const name : {"torn", "missing"}) {

@@ -1,37 +1,30 @@
-#include "../TestFolder.h"
+#include "../GameWorld.h"
 
-#include "drive/Driver.h"
-#include "game/Game.h"
-
-#include <gtest/gtest.h>
-
-#include <filesystem>
-#include <sstream>
+#include "engine/scene/Node.h"
 
 namespace cafe {
 namespace {
 
 // Scripts and people lean on the answers.
-struct DriverTest : testing::Test {
-    std::unique_ptr<drive::Driver> game;
+using DriverTest = GameWorld;
 
-    DriverTest() {
-        engine::EngineOptions options;
-        options.content = ContentFolder();
-        options.saves = TestFolder("driver");
-        options.seed = 3;
-        options.sound = false;
-        game = std::make_unique<drive::Driver>(options);
-    }
-    // The answer's last line.
-    std::string Answer(const std::string& line) const {
-        std::istringstream in(line);
-        std::ostringstream out;
-        game->Run(in, out);
-        const std::string text = out.str();
-        return text.substr(text.rfind('\n', text.size() - 2) + 1, text.size() - text.rfind('\n', text.size() - 2) - 2);
-    }
+struct Thrower final : engine::Component {
+    void Step() override { throw std::runtime_error("the fuse has blown"); }
+    FIELDS(Thrower, engine::Component)
 };
+
+TEST_F(DriverTest, AnErrorInTheLogFailsTheCommandDuringWhichItWasWritten) {
+    Do("enter");
+    ExpectError("the fuse has blown");
+    engine::Node& node = engine::Node::Make("Fuse");
+    node.Add<Thrower>();
+    for (const char* const line : {"step 1", "tap 1 1", "monkey 1 1"}) {
+        const std::string answer = Answer(line);
+        EXPECT_TRUE(answer.starts_with("error: ") && answer.find("the fuse has blown") != std::string::npos) << answer;
+    }
+    node.DestroyNow();
+    EXPECT_EQ(Answer("step 1"), "ok");
+}
 
 TEST_F(DriverTest, AWrongCommandSaysWhatIsWrongAndChangesNothing) {
     ASSERT_EQ(Answer("enter   # into the hall"), "ok");
@@ -42,6 +35,7 @@ TEST_F(DriverTest, AWrongCommandSaysWhatIsWrongAndChangesNothing) {
         {"step -1", "error: time doesn't run backwards"},
         {"step inf", "error: inf is not a number"},
         {"step nan", "error: nan is not a number"},
+        {"await", "error: what to wait for is missing"},
         {"tap", "error: what to tap is missing"},
         {"tap Nobody", "error: nothing here is called Nobody"},
         {"hold Shop", "error: hold WHAT SECONDS"},
@@ -57,37 +51,32 @@ TEST_F(DriverTest, AWrongCommandSaysWhatIsWrongAndChangesNothing) {
         {"goods goods_gold +many", "error: +many is not a number"},
         {"goods goods_gold -1000000", "error: goods_gold can't change by -1000000"},
         {"clock noon", "error: noon is not a number"},
+        {"cause rain", "error: no rain can be caused here"},
         {"advert", "error: advert watch or skip or none"},
         {"monkey", "error: a number is missing"},
     };
-    std::ostringstream before, after;
-    game->Do("goods goods_gold", before);
+    const std::int64_t before = Coins();
     for (const auto& [line, answer] : cases) {
         EXPECT_EQ(Answer(line), answer) << line;
     }
-    EXPECT_EQ(Answer("dance"), "  quit ") << "all commands there are";
-    game->Do("goods goods_gold", after);
-    EXPECT_EQ(after.str(), before.str());
+    EXPECT_TRUE(Answer("dance").ends_with("  quit ")) << "all commands there are";
+    EXPECT_EQ(Coins(), before);
 }
 
 // While the player is away or the time isn't known, the game waits; the calendar doesn't.
 TEST_F(DriverTest, TheClockGoesOnWhileThePlayerIsAway) {
-    const auto now = [this] {
-        std::ostringstream out;
-        game->Do("clock", out);
-        return std::stoll(out.str());
-    };
+    const auto now = [this] { return std::stoll(Do("clock")); };
     ASSERT_EQ(Answer("enter"), "ok");
-    ASSERT_EQ(Answer("clock 1700000000"), "ok");
+    Do("clock 1700000000");
     for (const char* const line : {"pause", "step 100", "resume"}) {
         ASSERT_EQ(Answer(line), "ok");
     }
     EXPECT_EQ(now(), 1'700'000'100);
-    ASSERT_EQ(Answer("clock +60"), "ok");
+    Do("clock +60");
     EXPECT_EQ(now(), 1'700'000'160);
-    ASSERT_EQ(Answer("clock off"), "ok");
+    Do("clock off");
     EXPECT_EQ(Answer("clock +60"), "error: the time isn't known");
-    ASSERT_EQ(Answer("clock on"), "ok");
+    Do("clock on");
     EXPECT_EQ(now(), 1'700'000'160);
 }
 

@@ -1,37 +1,15 @@
-#include "../TestFolder.h"
-
-#include "drive/Driver.h"
-#include "game/Game.h"
-
-#include <gtest/gtest.h>
-
-#include <sstream>
+#include "../GameWorld.h"
 
 namespace cafe {
 namespace {
 
 // The pattern book, as those who build screens open it.
-class GalleryTest : public testing::Test {
+class GalleryTest : public GameWorld {
 protected:
     GalleryTest() {
-        engine::EngineOptions options;
-        options.content = ContentFolder();
-        options.saves = TestFolder("gallery");
-        options.seed = 7;
-        options.sound = false;
-        game_ = std::make_unique<drive::Driver>(options);
         Do("enter gallery");
         Do("log");
     }
-
-    std::string Do(const std::string& line) const {
-        std::ostringstream out;
-        game_->Do(line, out);
-        return out.str();
-    }
-
-private:
-    std::unique_ptr<drive::Driver> game_;
 };
 
 TEST_F(GalleryTest, EveryPageOpensWithoutAMistake) {

@@ -1,44 +1,19 @@
 #pragma once
 
-#include "../TestFolder.h"
-
-#include "drive/Driver.h"
-#include "game/Game.h"
-
-#include <gtest/gtest.h>
-
-#include <sstream>
+#include "../GameWorld.h"
 
 namespace cafe {
 
 namespace fs = std::filesystem;
 
-// Plays the whole game as a script does. Each test begins in the open hall.
-struct HallPlayer : testing::Test {
-    fs::path saves = TestFolder("hall");
-    std::unique_ptr<drive::Driver> game;
-
-    HallPlayer() { Open(); }
+// Each test begins in the open hall.
+struct HallPlayer : GameWorld {
+    HallPlayer() { Do("enter"); }
 
     void Open() {
-        game.reset();
-        fs::create_directories(saves);
-        engine::EngineOptions options;
-        options.content = ContentFolder();
-        options.saves = saves;
-        options.seed = 7;
-        options.sound = false;
-        game = std::make_unique<drive::Driver>(options);
+        Start();
         Do("enter");
     }
-
-    std::string Do(const std::string& line) const {
-        std::ostringstream out;
-        game->Do(line, out);
-        return out.str();
-    }
-    std::int64_t Coins() const { return std::stoll(Do("goods goods_gold")); }
-    bool Has(const std::string& what) const { return Do("tree").find(what) != std::string::npos; }
     // New guests introduce themselves now and then.
     void StepUntil(const std::string& what) const {
         for (int i = 0; i < 200 && (!Has(what) || Has("Pop_")); ++i) {

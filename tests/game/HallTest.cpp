@@ -62,10 +62,10 @@ TEST_F(HallTest, WhatLiesInTheHallComesBackOnceHoweverTheGameEnds) {
             Open();
         } else if (end == std::string("killed")) {
             std::this_thread::sleep_for(std::chrono::seconds(2)); // the saves of the last second are written
-            fs::copy(saves, saves.string() + "-then", fs::copy_options::recursive);
-            game.reset();
-            fs::remove_all(saves);
-            fs::rename(saves.string() + "-then", saves);
+            fs::copy(options.saves, options.saves.string() + "-then", fs::copy_options::recursive);
+            Close();
+            fs::remove_all(options.saves);
+            fs::rename(options.saves.string() + "-then", options.saves);
             Open();
         } else {
             Do("restart");
@@ -85,14 +85,14 @@ TEST_F(HallTest, WhatLiesInTheHallComesBackOnceHoweverTheGameEnds) {
 TEST_F(HallTest, TheSameSeedGivesTheSameMinute) {
     const auto play = [this] {
         Do("step 60");
-        const fs::path picture = saves / "hall.png";
+        const fs::path picture = options.saves / "hall.png";
         Do("shot " + picture.string());
         std::ifstream file(picture, std::ios::binary);
         return std::pair(Do("tree"), std::string(std::istreambuf_iterator<char>(file), {}));
     };
     const auto first = play();
-    game.reset();
-    fs::remove_all(saves);
+    Close();
+    fs::remove_all(options.saves);
     Open();
     const auto second = play();
     EXPECT_EQ(first.first, second.first);

@@ -1,13 +1,11 @@
-#include "../TestFolder.h"
+#include "../GameWorld.h"
 
 #include "characters/customers/CustomerFactory.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/PcGameCfgs.h"
-#include "drive/Driver.h"
 #include "engine/anim/Tweens.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Routine.h"
-#include "game/Game.h"
 #include "goods/GoodsFactory.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "hall/decorations/HallDecorationUserData.h"
@@ -19,10 +17,7 @@
 #include "startup/GameDataManager.h"
 #include "ui/GameViewManager.h"
 
-#include <gtest/gtest.h>
-
 #include <map>
-#include <sstream>
 
 namespace cafe {
 namespace {
@@ -46,17 +41,10 @@ private:
 };
 
 // A café in which everything is open, with an owner who looks after it once a second.
-struct LongDayTest : testing::Test {
-    std::unique_ptr<drive::Driver> game;
+struct LongDayTest : GameWorld {
     std::map<std::uint64_t, int> came; // guests, and the second in which they were first seen
 
-    LongDayTest() {
-        engine::EngineOptions options;
-        options.content = ContentFolder();
-        options.saves = TestFolder("long-day");
-        options.seed = 24;
-        options.sound = false;
-        game = std::make_unique<drive::Driver>(options);
+    LongDayTest() : GameWorld(24) {
         Do("enter");
         Do("goods goods_vip +100000");
         auto& owned = GameDataManager::Record<HallDecorationUserData>();
@@ -71,18 +59,6 @@ struct LongDayTest : testing::Test {
         Do("enter");
     }
 
-    void Do(const std::string& line) const {
-        std::ostringstream out;
-        game->Do(line, out);
-    }
-    bool Tap(const char* what) const {
-        try {
-            Do(std::string("tap ") + what);
-            return true;
-        } catch (const drive::Refusal&) {
-            return false;
-        }
-    }
     static GameView_Main& View() {
         return *GameViewManager::Instance().GetActive<GameView_Main>(GameViewName::GameView_Main);
     }
@@ -167,11 +143,11 @@ TEST_F(LongDayTest, AFullHallIsDrawnInFewCalls) {
         GoodsFactory::CreateDropAwardInstance(DropAbleAwardType::Coins, 20 * i + 1, place);
     }
     auto& customers = *GameFactoryManager::Find<CustomerFactory>();
-    constexpr int kArrivals = 80, kPictures = 20;
+    constexpr int kArrivals = 90, kPictures = 20;
     std::size_t calls = 0;
     for (int i = 0; i < kArrivals; ++i) {
         customers.SpawnCustom(customers.GetRandCustomer_FromCanCome(), CustomerBehaviorCondition::AutoEnter);
-        Do("step 0.5");
+        Do("step 0.45");
         Do("enter");
         if (i >= kArrivals - kPictures) {
             engine::Engine::Get().TakePicture();

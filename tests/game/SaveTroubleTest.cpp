@@ -41,6 +41,7 @@ struct SaveTroubleTest : SavedGame {
 };
 
 TEST_F(SaveTroubleTest, AFileThatCantBeOpenedStopsTheStartAndLosesNothing) {
+    ExpectError("The game can't start");
     Play(191'245);
     for (const std::string name : {"InBagItemUserData", "TempUserData"}) { // the title reads the second one
         SCOPED_TRACE(name);
@@ -59,6 +60,7 @@ TEST_F(SaveTroubleTest, AFileThatCantBeOpenedStopsTheStartAndLosesNothing) {
 }
 
 TEST_F(SaveTroubleTest, ASecondGameOnTheFolderSaysSoAndTouchesNothing) {
+    ExpectError("The game can't start");
     Play(700);
     Write("preferences.json", R"({"Language": "English"})");
     const auto before = Files();
@@ -131,6 +133,7 @@ TEST_F(SaveTroubleTest, AKillDoesntCountAMemberTwice) {
 }
 
 TEST_F(SaveTroubleTest, AVitalBundleThatIsMissingOrDamagedStopsTheStartWithItsName) {
+    ExpectError(".pack");
     const struct {
         std::string bundle;
         bool isMissing;

@@ -1,13 +1,15 @@
 #include "StartWorld.h"
 
-#include "core/AnalyticsGA.h"
 #include "core/GetServerTime.h"
 #include "engine/templates/ComponentType.h"
 #include "platform/ServerTimeQuery.h"
 #include "platform/Settings.h"
 #include "platform/VexSDK.h"
+#include "services/analytics/AnalyticsLog.h"
 #include "startup/GameDataManager.h"
+#include "startup/daily/DailyUserData.h"
 #include "startup/saves/UserDataModel.h"
+#include "ui/GameRootManager.h"
 #include "ui/PopManager.h"
 
 namespace cafe {
@@ -26,7 +28,7 @@ protected:
 };
 
 TEST_F(StartSequenceTest, ANewPlayerAgreesLogsInAsAGuestAndTheCafeOpens) {
-    AnalyticsGA::TakeEvents();
+    AnalyticsLog::TakeLines();
     GameManager::Create();
     ListenToReady();
     EXPECT_EQ(TakeSteps(), (Steps{"launch"}));
@@ -37,12 +39,17 @@ TEST_F(StartSequenceTest, ANewPlayerAgreesLogsInAsAGuestAndTheCafeOpens) {
 
     ASSERT_NE(Pop_PermissionsRequest::instance(), nullptr);
     Frames(600);
-    EXPECT_EQ(AnalyticsGA::TakeEvents(), Steps{}) << "nothing may be told before he agrees";
+    Steps noted; // on the device only
+    for (const AnalyticsLog::Entry& entry : AnalyticsLog::Take()) {
+        noted.push_back(entry.name);
+    }
+    EXPECT_EQ(noted, (Steps{"level", "auto_track", "DEVICE_FIRST", "user_setOnce", "user_set", "login"}));
     Tap("GuestLogin"); // lies below the agreement
     EXPECT_TRUE(Title()->ClickEnabled);
     Tap("Btn_Permissions");
     ASSERT_EQ(Pop_PermissionsRequest::instance(), nullptr);
-    EXPECT_EQ(AnalyticsGA::TakeEvents(), (Steps{"register register=1", "Login_events Login_events=1"}));
+    Frames(1);
+    EXPECT_EQ(AnalyticsLog::TakeLines(), (Steps{"register register=1", "Login_events Login_events=1"}));
 
     ASSERT_TRUE(Until(&CanLogin));
     EXPECT_EQ(TakeSteps(), Steps{}) << "the café waits for its player";
@@ -132,12 +139,12 @@ TEST_F(StartSequenceTest, LeavingIsNotedOnceThereIsSomethingToLeave) {
 TEST_F(StartSequenceTest, QuittingWritesWhatStillWaits) {
     EnterAgain();
     TakeSteps();
-    AnalyticsGA::TakeEvents();
+    AnalyticsLog::TakeLines();
     GameDataManager::Record<UserDataModel>().Name = "Corner";
     GameDataManager::Record<UserDataModel>().SaveData();
     GameManager::Instance()->OnApplicationQuit();
     EXPECT_EQ(TakeSteps(), (Steps{"keep"}));
-    EXPECT_EQ(AnalyticsGA::TakeEvents(), Steps{"ta_app_end ta_app_end=1"});
+    EXPECT_EQ(AnalyticsLog::TakeLines(), Steps{"ta_app_end ta_app_end=1"});
     GameDataManager::ForgetRecords();
     EXPECT_EQ(GameDataManager::Record<UserDataModel>().Name, "Corner");
 }
@@ -164,6 +171,28 @@ TEST_F(StartSequenceTest, ANewStartLeavesNothingOfTheOldGameButWhatIsSaved) {
     }
 }
 
+TEST_F(StartSequenceTest, DaysAndAnalyticsGoOnInTheNewGame) {
+    EnterAgain();
+    EXPECT_GT(GameDataManager::Record<DailyUserData>()._DailyAllNight.nextDayStamp, 0);
+    GameManager::Instance()->ReStartGame();
+    ASSERT_TRUE(Until([] { return Title() != nullptr; }));
+    GetServerTime::Instance().Agree(GetServerTime::Now() + 86'400);
+    ASSERT_TRUE(Until(&GameManager::IsGameInied));
+    EXPECT_EQ(GameDataManager::Record<DailyUserData>()._DailyHall.loginDays, 2) << "settled when the game is ready";
+    GetServerTime::Instance().Agree(GetServerTime::Now() + 86'400);
+    Frames(70);
+    EXPECT_EQ(GameDataManager::Record<DailyUserData>()._DailyHall.loginDays, 3);
+
+    AnalyticsLog::Take();
+    MEventCentre::Broadcast(MEventType::OnBagGoodsItemCountChanged,
+                            OnBagGoodsItemCountChangedArgs{"goods_vip", 0, 300});
+    Frames(1);
+    const std::vector<AnalyticsLog::Entry> told = AnalyticsLog::Take();
+    ASSERT_EQ(told.size(), 2U);
+    EXPECT_EQ(told[0].Line(), "mission_complete id=新手引导_会员达到300");
+    EXPECT_EQ(told[1].common.size(), 11U) << "the channel, and what he owns";
+}
+
 TEST_F(StartSequenceTest, SingletonsEndWithTheirGameUnlessTheyServeTheProgram) {
     struct Listening final : Singleton<Listening> {
         void OnSingletonInit() override {
@@ -185,6 +214,26 @@ TEST_F(StartSequenceTest, SingletonsEndWithTheirGameUnlessTheyServeTheProgram) {
     const Listening& listening = Listening::Instance();
     MEventCentre::Broadcast(MEventType::OnPlayHardwareGame_NoArgs);
     EXPECT_EQ(listening.heard, 1);
+}
+
+TEST_F(StartSequenceTest, WhatTheOldSceneAsksForOnItsWayOutEndsWithIt) {
+    struct Tally final : Singleton<Tally> {
+        int gone = 0;
+    };
+    struct Leaver final : engine::Component {
+        void Destroyed() override {
+            ++Tally::Instance().gone;
+            GameDataManager::Record<UserDataModel>().Name = "Old";
+        }
+    };
+    EnterAgain();
+    GameRootManager::Instance()->GetChild("Leaver").Add<Leaver>();
+
+    GameManager::Instance()->ReStartGame();
+    ASSERT_TRUE(Until([] { return Title() != nullptr; }));
+    ASSERT_TRUE(Until(&IsInHall));
+    EXPECT_EQ(Tally::Instance().gone, 0);
+    EXPECT_NE(GameDataManager::Record<UserDataModel>().Name, "Old");
 }
 
 TEST_F(StartSequenceTest, ANameRegisteredTwiceStopsTheStart) {

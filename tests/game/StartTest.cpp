@@ -1,11 +1,6 @@
-#include "../TestFolder.h"
+#include "../GameWorld.h"
 
-#include "drive/Driver.h"
-#include "game/Game.h"
-
-#include <gtest/gtest.h>
-
-#include <sstream>
+#include "engine/input/Input.h"
 
 namespace cafe {
 namespace {
@@ -13,36 +8,15 @@ namespace {
 namespace fs = std::filesystem;
 
 // From the first frame into the hall, with the taps of a person.
-struct StartTest : testing::Test {
-    fs::path folder = TestFolder("start");
-    std::unique_ptr<drive::Driver> game;
-
-    void Open(const fs::path& content = ContentFolder()) {
-        game.reset();
-        engine::EngineOptions options;
-        options.content = content;
-        options.saves = folder;
-        options.seed = 3;
-        options.sound = false;
-        game = std::make_unique<drive::Driver>(options);
-    }
-    std::string Do(const std::string& line) const {
-        std::ostringstream out;
-        game->Do(line, out);
-        return out.str();
-    }
-    bool Has(const std::string& what) const { return Do("tree").find(what) != std::string::npos; }
-};
+using StartTest = GameWorld;
 
 TEST_F(StartTest, ThreeTapsAndANameLeadIntoTheHallAndLaterOneTap) {
-    Open();
     Do("step 8");
     Do("tap Btn_Permissions");
     Do("step 1");
     Do("tap GuestLogin");
     Do("step 3");
     EXPECT_TRUE(Has("Pop_SetName"));
-    Do("tap Name");
     Do("type 24");
     Do("tap Confirm");
     Do("step 1");
@@ -51,7 +25,7 @@ TEST_F(StartTest, ThreeTapsAndANameLeadIntoTheHallAndLaterOneTap) {
     const std::string record = Do("record UserDataModel");
     EXPECT_NE(record.find("\"LoginTimes\": 1"), std::string::npos) << record;
 
-    Open();
+    Start();
     Do("step 8");
     Do("tap ClickRange");
     Do("step 3");
@@ -60,8 +34,47 @@ TEST_F(StartTest, ThreeTapsAndANameLeadIntoTheHallAndLaterOneTap) {
     EXPECT_NE(Do("record UserDataModel").find("\"LoginTimes\": 2"), std::string::npos);
 }
 
+TEST_F(StartTest, TheNameIsGivenWithTheKeyboardAlone) {
+    Do("step 8");
+    Do("tap Btn_Permissions");
+    Do("tap GuestLogin");
+    Do("await Pop_SetName");
+    const auto submit = [this](const std::string& typed) {
+        engine::Input::Get().PutErase();
+        Do("type " + typed);
+        engine::Input::Get().PutEnter();
+        Do("step 1");
+    };
+    submit("!");
+    EXPECT_TRUE(Has("Pop_SetName"));
+    submit("店");
+    EXPECT_FALSE(Has("Pop_SetName"));
+    EXPECT_TRUE(Has("\"小店网咖\""));
+}
+
+TEST_F(StartTest, ALanguageIsSpokenFromTheConsentOnAndRemembered) {
+    Start(MultiLanguageType::French);
+    Do("await Pop_PermissionsRequest");
+    EXPECT_TRUE(Has("\"Bienvenue"));
+    Do("enter");
+    Do("restart");
+    Do("await \"Touche pour commencer\"");
+    Start();
+    Do("await \"Touche pour commencer\"");
+    Start(MultiLanguageType::Chinese);
+    Do("await \"点击屏幕开始\"");
+}
+
+TEST_F(StartTest, WhoComesBackWaitsSixSecondsAtMost) {
+    Do("enter");
+    Start();
+    Do("step 6");
+    Do("tap ClickRange");
+    Do("step 3");
+    EXPECT_FALSE(Has("Window_Start"));
+}
+
 TEST_F(StartTest, TheGameBeginsAnewWithoutBeingClosed) {
-    Open();
     Do("enter");
     Do("goods goods_gold +77");
     const std::string coins = Do("goods goods_gold");
@@ -74,7 +87,7 @@ TEST_F(StartTest, TheGameBeginsAnewWithoutBeingClosed) {
 }
 
 TEST_F(StartTest, WithoutTablesItEndsAndSaysWhy) {
-    const fs::path content = folder / "content/Linux";
+    const fs::path content = TestFolder("content") / "Linux";
     fs::create_directories(content);
     for (const auto& file : fs::directory_iterator(ContentFolder())) {
         const fs::path name = file.path().filename();
@@ -82,14 +95,11 @@ TEST_F(StartTest, WithoutTablesItEndsAndSaysWhy) {
             fs::create_symlink(fs::absolute(file.path()), content / name);
         }
     }
-    fs::create_symlink(fs::absolute(ContentFolder()).parent_path() / "font.ttc", folder / "content/font.ttc");
-    Open(content);
-    try {
-        Do("enter");
-        ADD_FAILURE() << "the hall opened";
-    } catch (const drive::Refusal& refusal) {
-        EXPECT_NE(std::string(refusal.what()).find(".pack"), std::string::npos) << refusal.what();
-    }
+    fs::create_symlink(fs::absolute(ContentFolder()).parent_path() / "font.ttc", content.parent_path() / "font.ttc");
+    options.content = content;
+    const std::string why = Enter();
+    EXPECT_NE(why.find(".pack"), std::string::npos) << why;
+    EXPECT_NE(TakeErrors().find("The game can't start"), std::string::npos);
 }
 
 } // namespace

@@ -21,15 +21,6 @@ struct VisitTest : HallPlayer {
             Do("step 0.5");
         }
     }
-    // What is covered just now waits for the next time.
-    bool Tap(const std::string& what) const {
-        try {
-            Do("tap " + what);
-            return true;
-        } catch (const drive::Refusal&) {
-            return false;
-        }
-    }
     void Buy(const std::string& page) const {
         ClosePops();
         Do("tap Shop");

@@ -1,8 +1,10 @@
 #include "StartWorld.h"
 
-#include "api/Days.h"
 #include "mainview/OtherFactory.h"
 #include "mainview/WelcomeAnim.h"
+#include "startup/GameDataManager.h"
+#include "startup/daily/DailyUserData.h"
+#include "startup/saves/SLTools.h"
 
 namespace cafe {
 namespace {
@@ -10,10 +12,9 @@ namespace {
 class WelcomeTest : public StartWorld {};
 
 TEST_F(WelcomeTest, TheWelcomeShowsTwoDaysAndNobodyWaitsForOneThatIsMissing) {
-    struct Diary : api::Days {
-        void OnWelcomeShown() const override { startSteps.emplace_back("noted"); }
-    };
-    const api::StandIn<Diary> diary;
+    SLTools::Init();
+    DailyHall& diary = GameDataManager::Record<DailyUserData>()._DailyHall;
+    diary.hasShowWelcomeToday = false;
     const Callback<> over([] { startSteps.emplace_back("over"); });
     OtherFactory factory;
     for (const char* const bundle : {"global", "kit"}) {
@@ -29,7 +30,8 @@ TEST_F(WelcomeTest, TheWelcomeShowsTwoDaysAndNobodyWaitsForOneThatIsMissing) {
         days.push_back(text->GetText());
     }
     EXPECT_EQ(days, (std::vector<std::string>{"营业\n第0天", "营业\n第1天"}));
-    EXPECT_EQ(TakeSteps(), std::vector<std::string>{"noted"});
+    EXPECT_TRUE(diary.hasShowWelcomeToday);
+    EXPECT_EQ(TakeSteps(), std::vector<std::string>{});
     Frames(250);
     EXPECT_EQ(TakeSteps(), std::vector<std::string>{"over"});
     EXPECT_EQ(parent.ChildCount(), 0U);

@@ -1,7 +1,7 @@
 #include "GoodsWorld.h"
 
+#include "core/events/HallEvents.h"
 #include "goods/GoodsFactory.h"
-#include "ui/FeatureEvents.h"
 
 #include "startup/saves/TableFit.h"
 #include <limits>
@@ -14,6 +14,7 @@ using BagTest = GoodsWorld;
 constexpr std::int64_t kMost = std::numeric_limits<std::int64_t>::max();
 
 TEST_F(BagTest, CountsChangeWholeOrNotAtAll) {
+    ExpectError("ID不合法");
     std::string events;
     MEventCentre::AddListener<OnBagGoodsItemCountChangedArgs>(
         MEventType::OnBagGoodsItemCountChanged, [&](const OnBagGoodsItemCountChangedArgs& change) {
@@ -108,6 +109,7 @@ TEST_F(BagTest, MessagesAndKinds) {
 }
 
 TEST_F(BagTest, GoodsKnowTheirTable) {
+    ExpectError("id为nothing");
     const std::tuple<const char*, GoodsTypeEnum, const char*, const char*> cases[] = {
         {"goods_gold", GoodsTypeEnum::inBagItem, "Coins", "coin"},
         {"desk", GoodsTypeEnum::halldec, "Desk", "desk"},
@@ -121,11 +123,9 @@ TEST_F(BagTest, GoodsKnowTheirTable) {
         EXPECT_EQ(goods.GetGoodsName(), name) << id;
         EXPECT_EQ(goods.GetIconResName(), icon) << id;
     }
-    TakeLog();
     EXPECT_FALSE(GoodsFactory::GetGoodsConfig("nothing"));
-    EXPECT_EQ(TakeLog(), "");
     EXPECT_FALSE(GoodsFactory::GetGoodsConfig(GoodsTypeEnum::pcgame, "wood"));
-    EXPECT_EQ(TakeLog(), "[] 未能成功获得配置 type=pcgame , id=wood\n");
+    ExpectError("未能成功获得配置 type=pcgame , id=wood");
 
     const std::vector<DefaultGoods> parsed =
         DefaultGoods::Parse({"notes", "5", "", "3", "goods_gold", "", "goods_exp", "x", "ball"});

@@ -3,7 +3,6 @@
 #include "api/Branches.h"
 #include "api/Club.h"
 #include "api/Computers.h"
-#include "api/Days.h"
 #include "api/Decorations.h"
 #include "api/Expatriates.h"
 #include "api/Matches.h"
@@ -11,6 +10,7 @@
 #include "api/Street.h"
 #include "api/VipRoom.h"
 #include "goods/conditions/ConditionHelper.h"
+#include "startup/daily/DailyUserData.h"
 
 namespace cafe {
 namespace {
@@ -34,9 +34,6 @@ struct Street : api::Street {
 };
 struct Errands : api::Expatriates {
     bool IsCompeted(std::string_view id) const override { return id == "post"; }
-};
-struct Days : api::Days {
-    int LoginDays() const override { return 7; }
 };
 struct Club : api::Club {
     bool IsUnlock() const override { return true; }
@@ -65,12 +62,13 @@ struct VipRoom : api::VipRoom {
 };
 
 struct FarCafe {
+    FarCafe() { GameDataManager::Record<DailyUserData>()._DailyHall.loginDays = 7; }
+
     api::StandIn<Decorations> decorations;
     api::StandIn<Games> games;
     api::StandIn<Computers> computers;
     api::StandIn<Street> street;
     api::StandIn<Errands> errands;
-    api::StandIn<Days> days;
     api::StandIn<Club> club;
     api::StandIn<Matches> matches;
     api::StandIn<Branches> branches;
@@ -93,6 +91,9 @@ struct ConditionTest : GoodsWorld {
 using Values = std::vector<std::string>;
 
 TEST_F(ConditionTest, AllKinds) {
+    ExpectError("ToImplement");
+    ExpectError("needVIPRange");
+    ExpectError("TeamMemberCfgs");
     struct Case {
         const char* kind;
         Values values;
@@ -217,6 +218,8 @@ TEST_F(ConditionTest, Lists) {
 }
 
 TEST_F(ConditionTest, Texts) {
+    ExpectError("condition=needvip");
+    ExpectError("conditionType=needOpenday");
     const std::pair<const char*, const char*> texts[] = {
         {"Common_Condition_NeedCoins_Format1", "{0} coins"},
         {"Common_Condition_UnlockHallDec_Prefix", "Own: "},
@@ -224,6 +227,7 @@ TEST_F(ConditionTest, Texts) {
         {"Common_Condition_GetChampion_Format1", "Win {0}"},
         {"Common_Condition_NeedESportsRankEGreaterThan_Format1", "Above {0}"},
         {"Common_TheGloryOfTheGold", "Gold"},
+        {"Common_Condition_NeedScore_Format1", "at least {0}"},
         {"Common_Condition_NeedScoreRange_Format2", "{0} to {1}"},
         {"UI_TrainingLevel_Format2", "{0} level {1}"},
         {"UI_needBuyBranch_Format2", "{0}: buy {1}"},
@@ -246,6 +250,8 @@ TEST_F(ConditionTest, Texts) {
         {"outsideDecLevel", {"4"}, "需要店外设施等级大于4"},
         {"needScoreRange", {"10,20"}, "10 to 20"},
         {"needScoreRange", {"10", "30"}, "10 to 30"},
+        {"needScoreRange", {"2760,9999999"}, "at least 2760"},
+        {"needScoreRange", {"10,0"}, "at least 10"},
         {"ESportsArea", {"gym", "3"}, "the gym level 3"},
         {"UnlockVIPRoom", {}, "需要解锁包间"},
         {"unlockSubbranchCity", {"0"}, "需要解锁城市 Chengdu"},

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "../TestFolder.h"
+#include "../config/MissingTables.h"
 
 #include "config/SettingsCheck.h"
 #include "core/MEventCentre.h"
@@ -34,10 +35,9 @@ public:
 class GoodsWorld : public testing::Test {
 protected:
     GoodsWorld() {
-        engine::log::SetSink([this](const engine::log::Line& line) {
-            log_ += line.level == engine::log::Level::Error ? engine::log::Plain(line.text) + "\n" : "";
-        });
-        engine::log::SetShown(engine::log::Level{9}); // these tests read it themselves
+        ExpectMissingTables();
+        ExpectError("no font");
+        ExpectError("UITransitions");
         Table<PB_GameSettings>("gameSettings { DefaultCoins: 500 DefaultChip: 20 DefaultDecorationsIDs: 'desk' "
                                "DefaultDecorationsIDs: 'plant' DefaultGameIDs: 'chess' UnlockBranchCondition: 'cup' }");
         Table<PB_InBagItemCfgs>(R"(
@@ -74,10 +74,7 @@ protected:
         Text("、", ", ");
         Start();
     }
-    ~GoodsWorld() override {
-        End();
-        engine::log::SetSink({});
-    }
+    ~GoodsWorld() override { End(); }
 
     // For `NextRun`: a table as text, and words.
     template <class T>
@@ -119,7 +116,6 @@ protected:
         return all;
     }
     static std::string Heard() { return std::exchange(Ear::heard, ""); }
-    std::string TakeLog() { return std::exchange(log_, {}); }
 
 private:
     void Start() {
@@ -142,7 +138,6 @@ private:
         GameDataManager::Init_GlobalGoodsManifest();
         GameDataSaveBufferHelper::Start(std::chrono::hours(1));
         Bag();
-        log_.clear();
         Ear::heard.clear();
     }
     void Pack(const std::string& bundle, const std::map<std::string, std::string>& files) {
@@ -161,7 +156,6 @@ private:
     std::filesystem::path folder_ = TestFolder("goods");
     std::map<std::string, std::string> tables_, branchTables_;
     PB_OtherLanguages texts_;
-    std::string log_;
     std::unique_ptr<engine::Engine> engine_;
 };
 

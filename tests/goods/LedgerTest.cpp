@@ -1,10 +1,10 @@
 #include "GoodsWorld.h"
 
+#include "core/events/HallEvents.h"
 #include "goods/AwardHelper.h"
 #include "goods/purchases/BasePurchaseOperation.h"
 #include "goods/use/UseGoodsOperation.h"
 #include "startup/saves/TempUserData.h"
-#include "ui/FeatureEvents.h"
 
 #include <limits>
 #include <random>
@@ -277,6 +277,9 @@ void LedgerTest::Step() {
 }
 
 TEST_F(LedgerTest, EveryCoinIsAccountedFor) {
+    ExpectError("ID不合法");
+    ExpectError("id为unknown");
+    ExpectError("数据缓存为空");
     constexpr int kSteps = 6000;
     for (int step = 0; step < kSteps && !HasFailure(); ++step) {
         Step();

@@ -25,6 +25,7 @@ protected:
 };
 
 TEST_F(PurchaseTest, FirstTheActionThenThePrice) {
+    ExpectError("消耗条件ID为空");
     GoodsBagUtility::GetGoods("notes").Add(1);
     EXPECT_TRUE(Buy({{"goods_gold", 400}, {"notes", 1}}, {{ConditionTypeEnum::needCoins, "500"}}));
     EXPECT_EQ(steps_, "Sgoods_gold 500, goods_chip 20, notes 1;Cgoods_gold 100, goods_chip 20");
@@ -66,6 +67,8 @@ TEST_F(PurchaseTest, APriceInParts) {
 }
 
 TEST_F(PurchaseTest, Awards) {
+    ExpectError("数据缓存为空");
+    ExpectError("id为nothing");
     Text("Common_Awards_Coins_Format1", "{0} coins");
     Text("AddDiamond_Format1", "{0} diamonds");
     Text("Addmember_Format1", "{0} members");

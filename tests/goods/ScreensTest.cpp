@@ -1,5 +1,6 @@
 #include "../ui/WidgetWorld.h"
 
+#include "api/Adverts.h"
 #include "api/Decorations.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/RecyclingList.h"
@@ -35,9 +36,7 @@ protected:
         }
         GameDataManager::Init_GlobalGoodsManifest();
         GameFactoryManager::Instance().Init();
-        TakeLog();
     }
-    ~GoodsScreensTest() override { EXPECT_EQ(TakeLog(), ""); }
 
     static void Give(const char* id, std::int64_t count) { GoodsBagUtility::GetGoods(id).Add(count); }
     std::string Message() { return TextOf(UIManager::Instance()->floatText->GetNode(), "Label"); }
@@ -89,6 +88,34 @@ TEST_F(GoodsScreensTest, TheBagOpensWithEnoughMembers) {
     EXPECT_EQ(Message(), "使用了教练的哨子");
     EXPECT_FALSE(item->IsOpen());
     EXPECT_EQ(Cells(pop->GetNode()).front(), "");
+}
+
+TEST_F(GoodsScreensTest, TheBagHasRoomForAnAdvertBanner) {
+    struct Banner : api::Adverts {
+        void ShowBanner_H5() const override { isRaised = true; }
+        void HideBanner_H5() const override { isRaised = false; }
+        mutable bool isRaised = false;
+    };
+    const api::StandIn<Banner> banner;
+    PopBase* const bag = PopManager::Instance().Open(PopName::Pop_Bag);
+    Wait(0.5);
+    EXPECT_TRUE(banner.isRaised);
+    bag->Close();
+    Wait(0.5);
+    EXPECT_FALSE(banner.isRaised);
+}
+
+TEST_F(GoodsScreensTest, OnlyAManagerWhoCanBeMetIsNotMasked) {
+    auto& cell = Show<DebrisBagItem>("DebrisBagItem");
+    const std::pair<std::any, bool> cases[] = {
+        {MoreDebrisCfg{{"itemShopMgr1001", -1}, 0, "later"}, true},
+        {MoreDebrisCfg{{"itemShopMgr1001", -1}, 1, ""}, false},
+        {std::any(), true}, // an empty place
+    };
+    for (const auto& [entry, isMasked] : cases) {
+        cell.UpdateItem(0, entry);
+        EXPECT_EQ(cell.GetNode().FindDeep("Mask")->IsActive(), isMasked);
+    }
 }
 
 TEST_F(GoodsScreensTest, TellsEverythingAboutAnItem) {
@@ -259,7 +286,6 @@ TEST_F(GoodsScreensTest, ManyPaymentsBecomeHeaps) {
     Add("Drop_coins", "RedDot", "DropAward");
     Add("Drop_vip", "RedDot", "DropAward");
     GameViewManager::Instance().GetOrLoad(GameViewName::GameView_Main)->OpenView();
-    TakeLog();
 
     EXPECT_EQ(drop(Coins, 0), nullptr);
     std::int64_t fallen = 0;

@@ -20,6 +20,7 @@ USE_EFFECT("notes", Effect);
 using UseTest = GoodsWorld;
 
 TEST_F(UseTest, WhatHasNoEffectIsNotLost) {
+    ExpectError("ID不合法 [desk]");
     std::string events;
     MEventCentre::AddListener<OnUseConsumeGoodsArgs>(
         MEventType::OnUseConsumeGoods, [&](const OnUseConsumeGoodsArgs& args) { events += args.ID + ";"; });

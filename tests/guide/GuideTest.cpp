@@ -3,6 +3,7 @@
 #include "api/Guide.h"
 #include "engine/draw/Image.h"
 #include "guide/GuideManager.h"
+#include "startup/Moments.h"
 
 namespace cafe {
 namespace {
@@ -28,6 +29,15 @@ TEST_F(GuideTest, TheHandTapsAsOftenAsAskedAndGoesWhenThePlayerDoesSomethingElse
     Frames(600);
     EXPECT_TRUE(IsHandSeen());
     api::Guide::Get().HideHandTip();
+    Frames(18);
+    EXPECT_FALSE(IsHandSeen());
+}
+
+TEST_F(GuideTest, TheHandGoesWithItsGame) {
+    GuideManager::Instance().HandTips()->ShowHandTipClick({0, 0}, 0);
+    Frames(60);
+    ASSERT_TRUE(IsHandSeen());
+    Moments::Tell(Moment::TearDown);
     Frames(18);
     EXPECT_FALSE(IsHandSeen());
 }

@@ -96,6 +96,7 @@ TEST_F(DecorationTest, EverythingOwnedCountsWhereverItIs) {
 }
 
 TEST_F(DecorationTest, EffectsAreAddedAndTold) {
+    ExpectError("未实现的作用类型");
     AffectHelper::Affects effects;
     for (const auto& [kind, value] : std::initializer_list<std::pair<const char*, const char*>>{
              {"placeAward", "1.5"}, {"placeAward", "x"}, {"placeAwardLimit", "9"}, {"placeAward", "3"}}) {

@@ -36,6 +36,20 @@ TEST_F(EconomyFloor, ATapTakesTheSameKindNearbyAndPaysWhenItLands) {
     EXPECT_EQ(DropAward::All().size(), 2);
 }
 
+TEST_F(EconomyFloor, AHeapThatGrowsQuicklyComesBackToItsSize) {
+    for (int i = 0; i < 30; ++i) {
+        Drop(1, {0, 0});
+    }
+    Seconds(2);
+    const DropAwardNode& heap = Drop(1, {0, 0});
+    for (int i = 0; i < 10; ++i) {
+        Frames(3);
+        ASSERT_EQ(&Drop(1, {0, 0}), &heap);
+    }
+    Seconds(2);
+    EXPECT_FLOAT_EQ(heap.GetNode().FindDeep("Body")->Scale().x, 1);
+}
+
 TEST_F(EconomyFloor, FromThirtyOnPaymentsAreHeaped) {
     for (int i = 0; i < 29; ++i) {
         Drop(1, {static_cast<float>(i % 6) - 2.5F, static_cast<float>(i / 6) - 2});
@@ -118,6 +132,7 @@ TEST_F(EconomyFloor, TooMuchRubbishSmellsUntilItIsGone) {
     EXPECT_FALSE(RubbishNode::CreateRubbish(Vec2{0, 0}));
     EXPECT_TRUE(HallDecController::IsSmelly());
     RubbishNode* const piece = RubbishNode::All().front();
+    piece->GetNode().SetWorldPosition(Vec3(0, -2.4F, 0)); // no other may lie on top of it
     Frames(1);
     Tap(piece->GetNode());
     EXPECT_TRUE(piece->WasPicked());

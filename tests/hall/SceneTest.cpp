@@ -156,23 +156,43 @@ TEST_F(SceneTest, AMachineSellsWhenItIsOwnedToOneAtATime) {
 
 TEST_F(SceneTest, PeopleStrollWhereTheyAreSeen) {
     const Vec3 door = hall_->GetHallEnterExitPos();
-    EXPECT_NEAR(door.x, -2.58F, 0.01F);
+    EXPECT_NEAR(door.x, -2.62F, 0.01F);
     EXPECT_EQ(hall_->FindStaffPosition("staff_1003").size(), 6U);
     EXPECT_TRUE(hall_->FindStaffPosition("nobody").empty());
     for (int i = 0; i < 500; ++i) {
         const Vec2 point = hall_->GetWanderPoint_Rand(), clear = hall_->GetWanderPoint_ScopeUI();
         EXPECT_TRUE((Rect{-3.1F, -4.7F, 6.2F, 7.1F}.Contains(point)));
-        EXPECT_FALSE(std::abs(clear.x) > 2.2F && clear.y < -2.96F) << "below a button";
+        EXPECT_FALSE(std::abs(clear.x) > 2.2F && clear.y < -3.8F) << "below a button";
     }
 }
 
 TEST_F(SceneTest, FurnitureStandsInTheWayFromTheMomentItIsThere) {
     const auto& floor = *hall_->GetNode().GetBelow<engine::PathGrid>();
-    const Vec2 place = Vec2(hall_->FindNode(HallDecorateTypeEnum::Desk2)->GetNode().WorldPosition()) + Vec2{0, 0.2F};
+    const Vec2 place = hall_->FindNode(HallDecorateTypeEnum::Coffeebar)->GetNode().WorldPosition();
     EXPECT_TRUE(floor.IsFree(place));
-    Place("Dec_Desk2_1");
+    Place("Dec_Coffeebar_1");
     Frames(2);
     EXPECT_FALSE(floor.IsFree(place));
+}
+
+TEST_F(SceneTest, InAFullHallAWayLeadsToEveryPostToAllRubbishAndToTheVipRoom) {
+    for (int desk = 2; desk <= 6; ++desk) {
+        Place(Format("Dec_Desk{}_1", desk));
+    }
+    Place("Dec_Coffeebar_1");
+    Place("Dec_Foodcourt_1");
+    Frames(2);
+    std::vector<Vec3> places = hall_->GetRubbishPos();
+    places.push_back(hall_->ExpatriatesIdle());
+    places.push_back(hall_->GetNode().WorldPosition() + Vec3(3.15F, -2.6F));
+    for (int role = 1002; role <= 1007; ++role) {
+        std::ranges::copy(hall_->FindStaffPosition(Format("staff_{}", role)), std::back_inserter(places));
+    }
+    const auto& floor = *hall_->GetNode().GetBelow<engine::PathGrid>();
+    for (const Vec2 place : places) {
+        const std::vector<Vec2> way = floor.FindPath(hall_->GetHallEnterExitPos(), place);
+        EXPECT_TRUE(!way.empty() && way.back() == place) << place.x << ", " << place.y;
+    }
 }
 
 TEST_F(SceneTest, LargerAreasAreDrawnMoreOften) {

@@ -1,6 +1,5 @@
-#include "../TestFolder.h"
+#include "../GameWorld.h"
 
-#include "drive/Driver.h"
 #include "engine/Engine.h"
 #include "engine/anim/Moves.h"
 #include "engine/draw/Image.h"
@@ -15,7 +14,6 @@
 #include <atomic>
 #include <cstdlib>
 #include <new>
-#include <sstream>
 
 // A program of its own, for it counts every piece of memory that is asked for, by any thread.
 namespace {
@@ -99,11 +97,10 @@ TEST(IdleTest, AFrameThatChangesNothingTakesNoMemory) {
 }
 
 // Guests come, sit down and pay; nearly all frames lie between two such events.
-TEST(IdleTest, TheOpenHallSeldomTakesMemory) {
-    drive::Driver game(Options());
-    std::ostringstream out;
-    game.Do("enter", out);
-    game.Do("step 30", out);
+using IdleHallTest = GameWorld;
+TEST_F(IdleHallTest, TheOpenHallSeldomTakesMemory) {
+    Do("enter");
+    Do("step 30");
     EXPECT_LT(Hungry(1000), 200);
 }
 

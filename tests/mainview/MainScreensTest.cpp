@@ -7,7 +7,6 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/text/TextField.h"
 #include "mainview/Pop_SetName.h"
-#include "mainview/Pop_Settings.h"
 #include "mainview/Window_Main.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SLTools.h"
@@ -143,20 +142,6 @@ TEST_F(MainScreensTest, TheMainWindowShowsWhatBelongsToThePartInFocus) {
     EXPECT_EQ(Visible(all), "");
     window->UpdateUI(GameViewSceneType::Hall);
     EXPECT_EQ(Visible(all), "HallUI Round Tips");
-}
-
-// ---- settings
-
-TEST_F(MainScreensTest, TheChosenLanguageIsSpokenAtOnceAndTheNextTime) {
-    PopManager::Instance().Open(PopName::Pop_Settings);
-    Frames(10);
-    engine::Node& title = *UIManager::PopParent()->FindDeep("Title");
-    EXPECT_EQ(title.Get<engine::Text>()->GetText(), "设置");
-    Tap(*UIManager::PopParent()->FindDeep("French"));
-    EXPECT_EQ(title.Get<engine::Text>()->GetText(), "Réglages");
-    LanguageManager::Instance().ChangeLanguage(MultiLanguageType::Chinese);
-    ChosenLanguage::Apply();
-    EXPECT_EQ(LanguageManager::Instance().Language(), MultiLanguageType::French);
 }
 
 } // namespace

@@ -6,9 +6,9 @@
 #include "core/GameAccel.h"
 #include "hall/boosts/GameAccelUserData.h"
 #include "hall/decorations/HallDecorationUserData.h"
-#include "hall/time/DailyUserData.h"
 #include "hall/time/InGameTime.h"
 #include "platform/EventCenter.h"
+#include "startup/daily/DailyUserData.h"
 #include "ui/GameRootManager.h"
 
 namespace cafe {
@@ -79,7 +79,9 @@ TEST_F(MainView, TheHallKeepsItsPlaceWhereverTheLastGameLeftTheCamera) {
 }
 
 TEST_F(MainView, EachNewDayBeginsWithAWelcomeOnce) {
-    GameDataManager::Record<DailyUserData>()._DailyHall = {2, false, kNow + 1000};
+    DailyHall& days = GameDataManager::Record<DailyUserData>()._DailyHall;
+    days.nextDayStamp = kNow + 1000;
+    days.OnPassDay();
     auto& view = *GameViewManager::Instance().GetOrLoad<GameView_Main>(GameViewName::GameView_Main);
     view.Open({}, false);
     Seconds(2);

@@ -1,4 +1,5 @@
 #include "../TestFolder.h"
+#include "../TestLog.h"
 
 #include "engine/files/Bundles.h"
 #include "pack/Packer.h"
@@ -126,6 +127,8 @@ TEST_F(PackerTest, PicturesAreDrawnTrimmedAndBordered) {
 }
 
 TEST_F(PackerTest, TheGameFindsWhatWasPacked) {
+    ExpectError("nothing.pack");
+    ExpectError("no picture nobody drew this");
     Write("content/art/kit/frame.svg", R"(<svg width="20" height="10"><rect x="2" width="4" height="10"/></svg>)");
     Write("content/screens/kit/Panel.yaml", "Panel:\n  image: frame\nRow: {use: Panel}\n");
     Write("content/animations/kit/Walk.yaml", "walk: {seconds: 1}\n");

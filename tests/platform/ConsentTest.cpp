@@ -1,5 +1,6 @@
 #include "IdentityWorld.h"
 
+#include "config/LanguageManager.h"
 #include "engine/text/TextField.h"
 #include "engine/ui/Button.h"
 #include "platform/NativeLoadingDialog.h"
@@ -92,9 +93,9 @@ TEST_F(ConsentTest, AgreementsAreWebPagesOrTheGamesOwnWords) {
     Tap("Links/Terms");
     EXPECT_EQ(Shown(), "UserPermission;"); // not there yet
     links->Show();
-    for (int i = 0; i < 4; ++i) { // it stays white
-        Frames(30);
-        EXPECT_NEAR(links->GetNode().Find("Text")->Get<engine::Text>()->GetColor().r, 1, 0.05F);
+    for (const float grey : {1.0F, 0.7F, 1.0F}) { // it pulses, and stays light enough to read
+        Frames(60);
+        EXPECT_NEAR(links->GetNode().Find("Text")->Get<engine::Text>()->GetColor().r, grey, 0.05F);
     }
     struct Case {
         const char *settings, *link, *shown, *asked;
@@ -198,6 +199,22 @@ TEST_F(RealNameTest, OneAnswerAfterTheOther) {
     EXPECT_EQ(entered_, 2);
     EXPECT_EQ(Shown(), "");
     EXPECT_EQ(Requests().size(), before);
+}
+
+TEST_F(RealNameTest, AWrongIdentityIsNoUnknownResult) {
+    Log::SetForceOpenLog(true);
+    LanguageManager::Instance().ChangeLanguage(MultiLanguageType::English);
+    Begin();
+    for (const auto& [status, isUnknown] : {std::pair(2, false), std::pair(3, true)}) {
+        Answer({Result(status)});
+        Type("Inpt_Name", "张三");
+        Type("Inpt_IDnumber", kAdult);
+        Tap("Btn_IDcheck");
+        EXPECT_TRUE(Until([] { return !NativeLoadingDialog::Instance().IsShown(); }));
+        EXPECT_EQ(TakeMessages(), "Verification failed. Check your name and ID number.\n Code:0;");
+        EXPECT_EQ(TakeLog().find("未知的认证结果类型") != std::string::npos, isUnknown) << status;
+    }
+    EXPECT_EQ(layer_->FindDeep("Inpt_Name")->Get<engine::TextField>()->Placeholder(), "Your real name");
 }
 
 TEST_F(RealNameTest, MinorsPlayAtTheirHours) {

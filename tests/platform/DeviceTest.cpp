@@ -164,6 +164,7 @@ TEST_F(DeviceTest, TheDeviceKeepsItsIdUnlessItWasCopied) {
 }
 
 TEST_F(DeviceTest, Times) {
+    ExpectError("时间戳转本地时间错误");
     const std::tuple<std::int64_t, const char*, const char*> cases[] = {
         {-5, "00:00", "00:00:00"},     {5, "00:05", "00:00:05"},     {65, "01:05", "00:01:05"},
         {600, "10:00", "00:10:00"},    {3605, "1:00:05", "1:00:05"}, {36000, "10:00:00", "10:00:00"},

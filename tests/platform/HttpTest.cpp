@@ -3,6 +3,7 @@
 
 #include "platform/HttpRequest.h"
 
+#include <future>
 #include <memory>
 #include <openssl/ssl.h>
 #include <optional>
@@ -108,6 +109,27 @@ TEST_F(HttpTest, ASecondGetReplacesTheFirst) {
     HttpRequest::Post(server.Url(), "", Keep());
     Settle();
     EXPECT_EQ(answers, 3);
+}
+
+// Saves and bundles need the workers, however many servers keep the game waiting.
+TEST_F(HttpTest, SlowServersLeaveTheWorkersFree) {
+    constexpr int kRequests = 12;
+    std::atomic<int> waiting = 0;
+    std::promise<void> release;
+    HttpRequest::Instance().transport = [&, released = release.get_future().share()](WebRequest request) {
+        ++waiting;
+        released.wait();
+        return request;
+    };
+    for (int i = 0; i < kRequests; ++i) {
+        HttpRequest::Send({}, Keep());
+    }
+    bool isWorkDone = false;
+    engine::Workers::Get().Run([] {}, {&owner, [&] { isWorkDone = true; }});
+    EXPECT_TRUE(Until([&] { return isWorkDone && waiting == kRequests; }));
+    release.set_value();
+    Settle();
+    EXPECT_EQ(answers, kRequests);
 }
 
 // Whoever leaves while a server thinks doesn't wait for it.

@@ -124,6 +124,7 @@ TEST_F(IdentityTest, Answers) {
 }
 
 TEST_F(IdentityTest, EverybodyGetsAnAnswer) {
+    ExpectError("a key has 32 hexadecimal digits");
     struct Case {
         const char *what, *name, *id, *settings;
         int errcode;

@@ -1,10 +1,10 @@
 #include "PlatformWorld.h"
 
-#include "core/AnalyticsGA.h"
 #include "engine/files/Bundles.h"
 #include "engine/files/Preferences.h"
 #include "platform/EventCenter.h"
 #include "platform/HttpRequest.h"
+#include "platform/Reports.h"
 #include "platform/Tools.h"
 #include "platform/login/LoginBridge.h"
 #include "platform/login/LoginGame.h"
@@ -78,6 +78,7 @@ TEST_F(LoginTest, AGuestIsInAtOnceAndRemembered) {
 }
 
 TEST_F(LoginTest, EveryWayIn) {
+    ExpectError("WeChatAppAdapter Is Not Init");
     struct Case {
         int stored; // nobody: 0
         LoginType type;
@@ -149,6 +150,7 @@ TEST_F(LoginTest, AnswersOfAService) {
 }
 
 TEST_F(LoginTest, TheCloudIsAskedOnceADevice) {
+    ExpectError("WeChatAppAdapter Is Not Init");
     struct Case {
         LoginType type;
         bool inGame;
@@ -205,20 +207,22 @@ TEST_F(LoginTest, TheCloudIsAskedOnceADevice) {
 }
 
 TEST_F(LoginTest, FriendsSeeWhatAPlayerIsProudOf) {
+    ExpectError("WeChatAppAdapter Is Not Init");
     Settings::Instance().Set("AppLoginAsset", R"({"WxAccountID": "gh_cafe"})");
-    AnalyticsGA::TakeEvents();
+    Reports::TakeWaiting();
     WeChatAppAdapter::Instance().WeChatShare(ShareType::Share_Ladder); // nobody to show it to
-    EXPECT_TRUE(AnalyticsGA::TakeEvents().empty());
+    EXPECT_TRUE(Reports::TakeWaiting().empty());
     const TestBridge& bridge = UseBridge();
     WeChatAppAdapter::Instance().Init("", "");
     WeChatAppAdapter::Instance().WeChatShare(ShareType::Share_Hardware1);
     EXPECT_EQ(bridge.asked, "gh_cafe|我的硬件跑分已经超过了全国99%的玩家|Share_Hardware.jpg");
-    const auto events = AnalyticsGA::TakeEvents();
+    const auto events = Reports::TakeWaiting();
     ASSERT_EQ(events.size(), 1U);
     EXPECT_EQ(events[0], "分享好友 分享方式=硬件分数");
 }
 
 TEST_F(LoginTest, NewVersions) {
+    ExpectError("获得本地versioncode失败");
     int asked = 0;
     std::string answer;
     const auto start = [&](const std::string& settings) {

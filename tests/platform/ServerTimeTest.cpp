@@ -1,11 +1,11 @@
 #include "LocalServer.h"
 #include "PlatformWorld.h"
 
-#include "core/AnalyticsGA.h"
 #include "core/GetServerTime.h"
 #include "core/TimeCountdownMgr.h"
 #include "engine/files/Preferences.h"
 #include "platform/DelayCallAction.h"
+#include "platform/Reports.h"
 #include "platform/ServerTimeQuery.h"
 #include "platform/VexSDK.h"
 
@@ -26,20 +26,20 @@ struct ServerTimeTest : PlatformWorld {
     int asked = 0;
 
     ServerTimeTest() {
-        AnalyticsGA::TakeEvents();
+        Reports::TakeWaiting();
         Clock().SetUtc(kNow - 5000); // the device is wrong
     }
 
     TimeSource Source(std::deque<Said> answers) {
         return [this, answers](Callback<const ReqTimeResult&> tell) mutable {
-            ++asked;
+            const std::string host = Format("host{}", ++asked);
             const Said said = answers.front();
             answers.pop_front();
             answers.push_back(said);
             if (said.after >= 0) {
                 DelayCallAction::DelayStart(static_cast<float>(said.after),
                                             {&owner, [=] {
-                                                 tell({said.seconds == 0, "no idea", said.seconds, "test"});
+                                                 tell({said.seconds == 0, "no idea", said.seconds, host});
                                              }});
             }
         };
@@ -79,7 +79,7 @@ TEST_F(ServerTimeTest, TwoAnswersHaveToAgree) {
     for (const Case& test : cases) {
         SCOPED_TRACE(test.name);
         Singletons::DisposeAll();
-        AnalyticsGA::TakeEvents();
+        Reports::TakeWaiting();
         Clock().SetUtc(kNow - 5000);
         const std::int64_t device = GetServerTime::Now();
         Start(test.http, test.ntp);
@@ -87,7 +87,7 @@ TEST_F(ServerTimeTest, TwoAnswersHaveToAgree) {
         EXPECT_EQ(GetServerTime::IsGetServerTime(), test.now != 0);
         EXPECT_NEAR(GetServerTime::Now(), test.now != 0 ? test.now : device + test.seconds, 1.01);
         EXPECT_EQ(ServerTimeQuery::ErrorCode(), test.code);
-        const auto events = AnalyticsGA::TakeEvents();
+        const auto events = Reports::TakeWaiting();
         EXPECT_EQ(events.empty() ? "" : events.front(), test.event);
     }
 }
@@ -138,6 +138,33 @@ TEST_F(ServerTimeTest, RealServersTellTheTime) {
     isConnected = true;
     EXPECT_TRUE(Until([] { return GetServerTime::IsGetServerTime(); }));
     EXPECT_NEAR(GetServerTime::Now(), kNow + 40, 99);
+}
+
+TEST_F(ServerTimeTest, AHostDoesNotAgreeWithItself) {
+    const auto tell = [](const std::string&) {
+        return LocalServer::Ok(R"({"serverTime": 1700000000, "currentTime": 1700000000})");
+    };
+    LocalServer web(tell), otherWeb(tell);
+    LocalTimeServer ntp([] { return LocalTimeServer::Tell(kNow); }),
+        otherNtp([] { return LocalTimeServer::Tell(kNow); });
+    const std::pair<std::string, bool> cases[] = {
+        {Format(R"({{"httpHosts": ["http://{0}", "", "http://{0}"]}})", web.Host()), false},
+        {Format(R"({{"httpHosts": ["http://{}", "", "http://{}"]}})", web.Host(), otherWeb.Host()), true},
+        {Format(R"({{"ntpHosts": ["{}"]}})", ntp.Host()), false},
+        {Format(R"({{"ntpHosts": ["{}", "{}"]}})", ntp.Host(), otherNtp.Host()), true},
+    };
+    for (const auto& [setting, isAgreed] : cases) {
+        Singletons::DisposeAll();
+        engine::Preferences::Get().Set("IsAgreement", "1");
+        VexSDK::Instance().isNetworkReachable = [] { return true; };
+        Settings::Instance().Set("ServerTime", setting);
+        ServerTimeQuery::DataStandardTime();
+        for (int round = 0; round < 3; ++round) {
+            Frames(70);
+            Settle();
+        }
+        EXPECT_EQ(GetServerTime::IsGetServerTime(), isAgreed) << setting;
+    }
 }
 
 TEST_F(ServerTimeTest, TheNextTimeServerIsAskedWhenOneFails) {

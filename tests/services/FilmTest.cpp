@@ -37,6 +37,9 @@ protected:
 };
 
 TEST_F(FilmReportTest, RewardsOnceAndOnlyWhatWasSeen) {
+    ExpectError("回调参数为空");
+    ExpectError("回调结果==false");
+    ExpectError("m_CurrentRewardInfo==null");
     struct Case {
         const char *what, *reports;
         int rewards;
@@ -108,6 +111,7 @@ TEST_F(FilmReportTest, CountsWhatWasSeen) {
 }
 
 TEST_F(FilmReportTest, TheNativeLayerReportsByName) {
+    ExpectError("回调结果==false");
     for (const auto& [flag, rewards] : {std::pair("true", 1), {"", 1}, {"False", 0}, {"0", 0}}) {
         rewards_ = 0;
         Play();

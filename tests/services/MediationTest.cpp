@@ -1,10 +1,12 @@
 #include "../game/HallPlayer.h"
 #include "FilmWorld.h"
 
-#include "api/Adverts.h"
+#include "core/KeyValueTools.h"
 #include "services/adverts/AdManager.h"
 #include "services/adverts/mediation/EcpmMilestones.h"
 #include "services/adverts/mediation/PimrakAdSdkAdapter.h"
+#include "ui/PopBase.h"
+#include "ui/PopManager.h"
 
 namespace cafe {
 namespace {
@@ -92,6 +94,7 @@ TEST_F(MediationTest, LoadsInTheNextFrameAndEveryThirtySecondsUntilItHasAFilm) {
 }
 
 TEST_F(MediationTest, HoweverAFilmEndsTheMusicReturnsAndTheNextOneIsLoaded) {
+    ExpectError("回调结果==false");
     struct Case {
         const char* callbacks;
         int rewards;
@@ -132,6 +135,15 @@ TEST_F(MediationTest, HoweverAFilmEndsTheMusicReturnsAndTheNextOneIsLoaded) {
         EXPECT_EQ(closes, 1);
         EXPECT_FALSE(Logged("回调参数为空"));
     }
+}
+
+TEST_F(MediationTest, AFilmsWorthIsAHundredthOfWhatTheSdkSays) {
+    Frames(1);
+    Say("cached");
+    Play();
+    Say("shown complete verified closed");
+    EXPECT_EQ(KeyValueTools::GetInt("event_3"), 1) << "250 is 200 or more";
+    EXPECT_EQ(KeyValueTools::GetInt("event_5"), 0) << "and less than 300";
 }
 
 // ---- in the whole game
@@ -207,10 +219,16 @@ TEST_F(FilmInTheHallTest, TheTrackerHearsEachMilestoneOfWorthOnce) {
 }
 
 TEST_F(FilmInTheHallTest, ScreensRaiseTheBannerFlag) {
-    api::Adverts::Get().ShowBanner_H5();
-    EXPECT_TRUE(AdsPlayManager::Banner().IsShowBanner_H5());
-    api::Adverts::Get().HideBanner_H5();
-    EXPECT_FALSE(AdsPlayManager::Banner().IsShowBanner_H5());
+    for (const PopName name : {PopName::Pop_Bag, PopName::Pop_GetPlaceAwawd, PopName::Pop_Settings}) {
+        SCOPED_TRACE(static_cast<int>(name));
+        const Ref<PopBase> pop = PopManager::Instance().Open(name);
+        ASSERT_TRUE(pop);
+        Do("step 1");
+        EXPECT_TRUE(AdsPlayManager::Banner().IsShowBanner_H5());
+        pop->Close();
+        Do("enter"); // a new guest may introduce himself meanwhile
+        EXPECT_FALSE(AdsPlayManager::Banner().IsShowBanner_H5());
+    }
 }
 
 } // namespace

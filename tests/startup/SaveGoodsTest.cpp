@@ -9,6 +9,8 @@ namespace {
 using SaveGoodsTest = ConfigWorld;
 
 TEST_F(SaveGoodsTest, TheFirstTableOfAnIdCounts) {
+    ExpectMissingTables();
+    ExpectError("遇到重复IDboth");
     PB_HallDecoratCfgs hall;
     hall.add_halldecoratcfgs()->set_id("both");
     PB_VipRoomDecCfgs vipRoom;

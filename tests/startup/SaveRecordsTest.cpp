@@ -2,11 +2,11 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/PcGameCfgs.h"
 #include "config/tables/StaffCfgs.h"
-#include "core/AnalyticsGA.h"
 #include "core/FileUtil.h"
 #include "core/GetServerTime.h"
 #include "core/JsonUtil.h"
 #include "core/TimeCountdownMgr.h"
+#include "platform/Reports.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/ArchiveKeyUserData.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
@@ -84,10 +84,10 @@ TEST_F(SaveRecordsTest, RecordsAreReadInTheirOrder) {
     for (const char* name : {"SerializeSceneObjectUserData", "TempUserData", "UserDataModel", "SettingModel"}) {
         FileUtil::WriteFile(name, "broken");
     }
-    AnalyticsGA::TakeEvents();
+    Reports::TakeWaiting();
     GameDataManager::LoadUserData();
     std::string read;
-    for (const std::string& event : AnalyticsGA::TakeEvents()) {
+    for (const std::string& event : Reports::TakeWaiting()) {
         const std::size_t name = event.find("主存档反序列化错误");
         read += name == std::string::npos ? "" : event.substr(name + std::string("主存档反序列化错误").size()) + " ";
     }
@@ -168,6 +168,7 @@ TEST_F(SaveRecordsTest, ThePlayerLeaves) {
 
 // The whole way, with the content as it is packed.
 TEST_F(SaveRecordsTest, TheHubBegins) {
+    ExpectError("id为nothing");
     GetServerTime::Instance().Agree(1700000000);
     EXPECT_FALSE(GameDataManager::HasData());
     EXPECT_FALSE(GameDataManager::HasCheckCloudData());

@@ -29,6 +29,10 @@ struct Pause final : IUserDataCD {
 };
 
 TEST_F(SaveTimesTest, Pauses) {
+    ExpectError("正处于冷却中");
+    ExpectError("扣除CD填了负数");
+    ExpectError("获取服务器时间失败");
+    ExpectError("Null UserData");
     using Method = UserDataCDExtendMethod;
     struct Case {
         const char* what;
@@ -175,6 +179,7 @@ TEST_F(SaveTimesTest, PointsComeBack) {
 }
 
 TEST_F(SaveTimesTest, PointsAreSpentAndGiven) {
+    ExpectError("AddCurrentValue参数错误");
     using Methods = UserDataRecoverPointByTimeExtendMethods;
     Flyers flyers;
     flyers.cycle = 600;

@@ -1,10 +1,11 @@
 #pragma once
 
 #include "../TestFolder.h"
+#include "../TestLog.h"
 
-#include "core/AnalyticsGA.h"
 #include "core/Singleton.h"
 #include "engine/base/Log.h"
+#include "platform/Reports.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 #include "startup/saves/SLTools.h"
 #include "startup/saves/SaveRecord.h"
@@ -47,10 +48,7 @@ inline Bag MakeBag(int coins, const std::string& owner = "Li") {
 // A folder of saves without a game around it.
 class SaveWorld : public testing::Test {
 protected:
-    SaveWorld() {
-        engine::log::SetShown(engine::log::Level::Warning);
-        NextRun();
-    }
+    SaveWorld() { NextRun(); }
     ~SaveWorld() override { Singletons::DisposeAll(); }
 
     // A device on which the game has never run.
@@ -61,7 +59,7 @@ protected:
     // The game ends without a word and is started again.
     void NextRun() {
         Singletons::DisposeAll();
-        AnalyticsGA::TakeEvents();
+        Reports::TakeWaiting();
         SLTools::Init(folder_);
     }
 
@@ -76,7 +74,7 @@ protected:
     // All events since the last call, a line each.
     static std::string Events() {
         std::string all;
-        for (const std::string& event : AnalyticsGA::TakeEvents()) {
+        for (const std::string& event : Reports::TakeWaiting()) {
             all += event + "\n";
         }
         return all;

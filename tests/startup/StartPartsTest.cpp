@@ -45,6 +45,7 @@ GAME_FACTORY(GoodsFactory);
 class StartPartsTest : public CoreWorld {};
 
 TEST_F(StartPartsTest, ObserversBeginAndEndInTheirOrder) {
+    ExpectError("no deliveries");
     const std::vector<std::string> begin{"decorations made", "rubbish made", "rubbish begins"};
     GameObserverManager& observers = GameObserverManager::Instance();
     observers.Init();

@@ -106,6 +106,7 @@ TEST_F(PopTest, ShowsThemOneAfterTheOther) {
 
 // Whatever a pop does to itself, the next one comes, and in the end the hall can be tapped again.
 TEST_F(PopTest, NeverBlocksTheScreen) {
+    ExpectError("Pop_Bag: no goods");
     TestPop* pop = nullptr;
     bool isAgain = false;
     struct Case {
@@ -180,6 +181,8 @@ TEST_F(PopTest, WhoWaitsForOneHearsWhenItWasSeenAndClosed) {
 }
 
 TEST_F(PopTest, ATemplateThatFailsIsNamedAndLeavesNothingBehind) {
+    ExpectError("no component NoSuchClass");
+    ExpectError("Pop_AllNight in [subbranch]");
     Add("Pop_Lottery", "PopFrame", "NoSuchClass");
     for (const PopName name : {PopName::Pop_Deliver, PopName::Pop_Lottery}) {
         for (int i = 0; i < 2; ++i) {

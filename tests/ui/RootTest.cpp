@@ -29,6 +29,7 @@ TEST_F(RootTest, FitsEveryScreen) {
 }
 
 TEST_F(RootTest, BundlesTellEverybodyWhoWaits) {
+    ExpectError("no picture nosuchpicture");
     AssetBundleManager& bundles = AssetBundleManager::Instance();
     for (const char* const name : {"people", "nosuchbundle"}) {
         int calls = 0;

@@ -69,6 +69,7 @@ TEST_F(StackPopTest, OneLiesOnTheOtherAndTapsBesideThemTakeThemOff) {
 
 // Whatever happens to them, a mask lies only where a pop can be seen, and taps beside them end all.
 TEST_F(StackPopTest, NeverBlocksTheScreen) {
+    ExpectError("多级弹窗在关闭、出栈 时遇到错误");
     TestStackPop* pop = nullptr;
     struct Case {
         const char* what;

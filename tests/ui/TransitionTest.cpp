@@ -43,6 +43,8 @@ TEST_F(TransitionTest, DoesTheWorkWhileNothingCanBeSeen) {
 }
 
 TEST_F(TransitionTest, NeverStaysForGood) {
+    ExpectError("no hall");
+    ExpectError("TransitionTool: ?");
     struct Worker final : Object {};
     auto worker = std::make_unique<Worker>();
     int works = 0;

@@ -5,9 +5,9 @@
 #include "api/Goods.h"
 #include "config/LanguageManager.h"
 #include "core/GetServerTime.h"
+#include "core/events/HallEvents.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SLTools.h"
-#include "ui/FeatureEvents.h"
 
 namespace cafe {
 

@@ -55,6 +55,7 @@ TEST_F(WindowTest, TheOneOpenedLastLiesInFront) {
 }
 
 TEST_F(WindowTest, OneWhoseBundleComesLateOpensOnlyIfItIsStillWanted) {
+    ExpectError("Window_StickGame");
     struct Case {
         const char* what;
         WindowName name;
@@ -132,6 +133,7 @@ TEST_F(GameViewTest, LeadsIntoAnotherSceneAndBack) {
 }
 
 TEST_F(GameViewTest, ASceneThatIsMissingLeavesThePlayerWhereHeWas) {
+    ExpectError("GameView_Outside");
     int answers = 0;
     Views().LoadAndOpen(GameViewName::GameView_Outside, "nowhere", [&](GameViewBase* view) {
         EXPECT_EQ(view, nullptr);
@@ -145,6 +147,7 @@ TEST_F(GameViewTest, ASceneThatIsMissingLeavesThePlayerWhereHeWas) {
 }
 
 TEST_F(GameViewTest, ANewStartOfTheGameMakesNewScenesAndPlaces) {
+    ExpectError("大厅未初始化");
     GameRootManager& root = *GameRootManager::Instance();
     engine::Node* const drops = root.GetChild(GameViewName::GameView_Main, "Floor/Drops");
     EXPECT_EQ(drops->Path(), "GameRoot/GameView_Main/Floor/Drops");

@@ -1,6 +1,7 @@
 #include "drive/Driver.h"
 
 #include "drive/Finder.h"
+#include "drive/Misfits.h"
 #include "drive/Monkey.h"
 #include "drive/gallery/Gallery.h"
 #include "engine/anim/Tweens.h"
@@ -9,6 +10,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Routine.h"
+#include "game/ChosenLanguage.h"
 #include "game/Game.h"
 
 #include <charconv>
@@ -75,15 +77,18 @@ const std::vector<Driver::Command>& Driver::Commands() {
     static const std::vector<Command> commands = {
         {"enter", "[gallery]", &Driver::Enter},
         {"step", "SECONDS", &Driver::Step},
+        {"await", "WHAT", &Driver::Await},
         {"tap", "WHAT", &Driver::Tap},
         {"hold", "WHAT SECONDS", &Driver::Hold},
         {"drag", "X1 Y1 X2 Y2 SECONDS", &Driver::Drag},
         {"type", "TEXT", &Driver::Type},
         {"tree", "[NAME]", &Driver::Tree},
         {"shot", "FILE.png", &Driver::Shot},
+        {"misfits", "", &Driver::Misfits},
         {"record", "NAME", &Driver::Record},
         {"goods", "ID [+N]", &Driver::Goods},
         {"clock", "[+SECONDS or UNIX or off or on]", &Driver::SetClock},
+        {"cause", "breakdown", &Driver::Cause},
         {"advert", "watch or skip or none", &Driver::Advert},
         {"events", "", &Driver::Events},
         {"log", "", &Driver::Log},
@@ -97,22 +102,12 @@ const std::vector<Driver::Command>& Driver::Commands() {
     return commands;
 }
 
-Driver::Driver(EngineOptions options) {
-    log::SetSink([this](const log::Line& line) {
-        const std::lock_guard guard(logLock_);
-        log_.push_back(log::Plain(line.text));
-        if (line.level == log::Level::Error && firstError_.empty()) {
-            firstError_ = log::Plain(line.text);
-        }
-    });
-    engine_ = std::make_unique<Engine>(std::move(options));
+Driver::Driver(EngineOptions options, std::optional<cafe::MultiLanguageType> language)
+    : engine_(std::make_unique<Engine>(std::move(options))) {
+    if (language) {
+        cafe::ChosenLanguage::Choose(*language);
+    }
     game_ = cafe::StartGame();
-}
-
-Driver::~Driver() {
-    game_.reset();
-    engine_.reset();
-    log::SetSink({});
 }
 
 bool Driver::Run(std::istream& in, std::ostream& out) {
@@ -152,6 +147,9 @@ void Driver::Do(const std::string& line, std::ostream& out) {
     for (const Command& each : Commands()) {
         if (each.name == name) {
             (this->*each.run)(arguments, out);
+            if (const std::string error = TakeError(); !error.empty()) {
+                throw Refusal(error);
+            }
             return;
         }
         all += Format("\n  {} {}", each.name, each.usage);
@@ -185,6 +183,18 @@ void Driver::Enter(const Arguments& arguments, std::ostream& out) {
 
 void Driver::Step(const Arguments& arguments, std::ostream&) {
     engine_->Run(arguments.Seconds(0));
+}
+
+// For what comes when it likes: a guest, his coins, the end of a film.
+void Driver::Await(const Arguments& arguments, std::ostream&) {
+    constexpr int kLongest = 600, kLooks = 10; // seconds, and looks in each
+    const std::string& what = arguments.Rest("what to wait for");
+    for (int look = 0; !IsOnScreen(what); ++look) {
+        if (look == kLongest * kLooks) {
+            throw Refusal(Format("{} hasn't come in {} s", what, kLongest));
+        }
+        engine_->Run(1.0 / kLooks);
+    }
 }
 
 void Driver::Press(Vec2 screen, double seconds) {
@@ -236,7 +246,6 @@ void Driver::Monkey(const Arguments& arguments, std::ostream& out) {
     const double seconds = arguments.Seconds(0);
     const auto seed = arguments.words.size() > 1 ? static_cast<std::uint32_t>(arguments.Number(1))
                                                  : static_cast<std::uint32_t>(std::random_device()());
-    TakeError();
     class Monkey monkey(seed);
     double passed = 0;
     while (passed < seconds && !engine_->IsQuitting()) {
@@ -289,6 +298,16 @@ void Driver::Shot(const Arguments& arguments, std::ostream&) {
     }
 }
 
+void Driver::Misfits(const Arguments&, std::ostream& out) {
+    const std::vector<std::string> misfits = FindMisfits();
+    for (const std::string& misfit : misfits) {
+        out << misfit << '\n';
+    }
+    if (!misfits.empty()) {
+        throw Refusal(Format("{} misfit{}", misfits.size(), misfits.size() == 1 ? "" : "s"));
+    }
+}
+
 void Driver::Stats(const Arguments&, std::ostream& out) {
     if (engine_->GetWork().pictures == lastWork_.pictures) {
         engine_->TakePicture();
@@ -312,6 +331,14 @@ void Driver::Log(const Arguments&, std::ostream& out) {
         out << line << '\n';
     }
     log_.clear();
+}
+
+void Driver::Hear(const log::Line& line) {
+    const std::lock_guard guard(logLock_);
+    log_.push_back(log::Plain(line.text));
+    if (line.level == log::Level::Error && firstError_.empty()) {
+        firstError_ = log_.back();
+    }
 }
 
 std::string Driver::TakeError() {
@@ -356,6 +383,12 @@ void Driver::SetClock(const Arguments& arguments, std::ostream& out) {
     }
     const std::optional<std::int64_t> now = game_->ServerTime();
     out << (now ? std::to_string(*now) : "unknown") << '\n';
+}
+
+void Driver::Cause(const Arguments& arguments, std::ostream&) {
+    if (!game_->Cause(arguments.Rest("what to cause"))) {
+        throw Refusal("no " + arguments.rest + " can be caused here");
+    }
 }
 
 void Driver::Advert(const Arguments& arguments, std::ostream&) {

@@ -1,11 +1,14 @@
 #pragma once
 
+#include "config/LanguageManager.h"
 #include "engine/Engine.h"
+#include "engine/base/LogListener.h"
 #include "game/Backstage.h"
 
 #include <iosfwd>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <stdexcept>
 #include <string>
 #include <vector>
@@ -18,10 +21,11 @@ struct Refusal : std::runtime_error {
 };
 
 // Plays the game from a script: a command a line, answered with text, then "ok" or "error: why".
+// An error in the game's log fails the command during which it was written.
 class Driver {
 public:
-    explicit Driver(engine::EngineOptions options);
-    ~Driver();
+    // Without a language the game speaks as it did the last time.
+    explicit Driver(engine::EngineOptions options, std::optional<cafe::MultiLanguageType> language = {});
 
     // Reads commands until the end or `quit`. Answers false when any was refused.
     bool Run(std::istream& in, std::ostream& out);
@@ -45,15 +49,18 @@ private:
 
     void Enter(const Arguments& arguments, std::ostream& out);
     void Step(const Arguments& arguments, std::ostream& out);
+    void Await(const Arguments& arguments, std::ostream& out);
     void Tap(const Arguments& arguments, std::ostream& out);
     void Hold(const Arguments& arguments, std::ostream& out);
     void Drag(const Arguments& arguments, std::ostream& out);
     void Type(const Arguments& arguments, std::ostream& out);
     void Tree(const Arguments& arguments, std::ostream& out);
     void Shot(const Arguments& arguments, std::ostream& out);
+    void Misfits(const Arguments& arguments, std::ostream& out);
     void Record(const Arguments& arguments, std::ostream& out);
     void Goods(const Arguments& arguments, std::ostream& out);
     void SetClock(const Arguments& arguments, std::ostream& out);
+    void Cause(const Arguments& arguments, std::ostream& out);
     void Advert(const Arguments& arguments, std::ostream& out);
     void Events(const Arguments& arguments, std::ostream& out);
     void Log(const Arguments& arguments, std::ostream& out);
@@ -66,15 +73,17 @@ private:
 
     void Press(engine::Vec2 screen, double seconds);
     void Move(engine::Vec2 from, engine::Vec2 to, double seconds);
+    void Hear(const engine::log::Line& line);
     std::string TakeError();
-
-    std::unique_ptr<engine::Engine> engine_;
-    std::unique_ptr<cafe::Backstage> game_;
-    engine::Engine::Work lastWork_; // when `stats` was last asked for
 
     std::mutex logLock_; // workers write, too
     std::vector<std::string> log_;
     std::string firstError_;
+    engine::log::Listener listener_{[this](const engine::log::Line& line) { Hear(line); }};
+
+    std::unique_ptr<engine::Engine> engine_;
+    std::unique_ptr<cafe::Backstage> game_;
+    engine::Engine::Work lastWork_; // when `stats` was last asked for
 };
 
 } // namespace drive

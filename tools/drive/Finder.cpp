@@ -9,6 +9,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/text/Text.h"
 
+#include <algorithm>
 #include <array>
 #include <optional>
 #include <ostream>
@@ -28,18 +29,6 @@ Vec2 ReferenceFromWorld(Vec2 world) {
     return Camera::Main().ToScreen(world) / PixelsPerReference();
 }
 
-Rect InWorld(const Graphic& graphic) {
-    const Rect own = graphic.Bounds();
-    const Affine& place = graphic.GetNode().ToWorld();
-    Vec2 min = place * own.Min(), max = min;
-    for (const Vec2 corner : {Vec2{own.Right(), own.y}, Vec2{own.x, own.Top()}, Vec2{own.Right(), own.Top()}}) {
-        const Vec2 at = place * corner;
-        min = {std::min(min.x, at.x), std::min(min.y, at.y)};
-        max = {std::max(max.x, at.x), std::max(max.y, at.y)};
-    }
-    return Rect::Between(min, max);
-}
-
 Rect Together(const Rect& a, const Rect& b) {
     return Rect::Between({std::min(a.x, b.x), std::min(a.y, b.y)},
                          {std::max(a.Right(), b.Right()), std::max(a.Top(), b.Top())});
@@ -49,21 +38,13 @@ Rect Together(const Rect& a, const Rect& b) {
 std::optional<Rect> Shown(const Node& node) {
     std::optional<Rect> all;
     if (const auto* const own = node.Get<Graphic>()) {
-        return InWorld(*own);
+        return InWorld(node, own->Bounds());
     }
     for (const Graphic* const graphic : node.GetAllBelow<Graphic>()) {
-        const Rect bounds = InWorld(*graphic);
+        const Rect bounds = InWorld(graphic->GetNode(), graphic->Bounds());
         all = all ? Together(*all, bounds) : bounds;
     }
     return all;
-}
-
-std::string Quoted(const std::string& text) {
-    std::string quoted = "\"";
-    for (const char letter : text) {
-        quoted += letter == '\n' ? std::string("\\n") : std::string(1, letter);
-    }
-    return quoted + "\"";
 }
 
 std::vector<Node*> Matches(const std::string& what) {
@@ -137,6 +118,25 @@ Vec2 Aim(Node& node, const std::string& what) {
 
 } // namespace
 
+Rect InWorld(const Node& node, const Rect& own) {
+    const Affine& place = node.ToWorld();
+    Vec2 min = place * own.Min(), max = min;
+    for (const Vec2 corner : {Vec2{own.Right(), own.y}, Vec2{own.x, own.Top()}, Vec2{own.Right(), own.Top()}}) {
+        const Vec2 at = place * corner;
+        min = {std::min(min.x, at.x), std::min(min.y, at.y)};
+        max = {std::max(max.x, at.x), std::max(max.y, at.y)};
+    }
+    return Rect::Between(min, max);
+}
+
+std::string Quoted(const std::string& text) {
+    std::string quoted = "\"";
+    for (const char letter : text) {
+        quoted += letter == '\n' ? std::string("\\n") : std::string(1, letter);
+    }
+    return quoted + "\"";
+}
+
 Vec2 ScreenFromReference(Vec2 reference) {
     return reference * PixelsPerReference();
 }
@@ -160,6 +160,13 @@ Vec2 FindOnScreen(const std::string& what) {
         }
     }
     throw Refusal(why);
+}
+
+bool IsOnScreen(const std::string& what) {
+    return std::ranges::any_of(Matches(what), [](const Node* node) {
+        const std::optional<Rect> shown = Shown(*node);
+        return shown && shown->Overlaps(Camera::Main().View());
+    });
 }
 
 void PrintTree(const std::string& below, std::ostream& out) {

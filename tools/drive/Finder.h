@@ -10,10 +10,16 @@
 namespace drive {
 
 engine::Vec2 ScreenFromReference(engine::Vec2 reference);
+// The smallest upright rectangle of the world around one in a node's own units.
+engine::Rect InWorld(const engine::Node& node, const engine::Rect& own);
+// In quotes, and on one line.
+std::string Quoted(const std::string& text);
 
 // Where a finger has to touch to reach `what`: "X Y", an object's name or path, or a shown text in quotes.
 // Throws Refusal when it isn't there, takes no taps, or is covered; the message names what covers it.
 engine::Vec2 FindOnScreen(const std::string& what);
+// An object or a text of that name lies on the screen, covered or not.
+bool IsOnScreen(const std::string& what);
 
 // A line for each visible node: depth, name, x y w h, text or picture, "[tap]" where it can be tapped.
 void PrintTree(const std::string& below, std::ostream& out);

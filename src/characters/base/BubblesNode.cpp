@@ -1,12 +1,13 @@
 #include "characters/base/BubblesNode.h"
 
 #include "api/Guide.h"
+#include "characters/base/SpokenBubble.h"
 #include "config/LanguageManager.h"
 #include "core/LLog.h"
 #include "core/MAudioManager.h"
 #include "engine/anim/Moves.h"
 #include "engine/anim/Sequence.h"
-#include "engine/draw/Camera.h"
+#include "engine/scene/LiveList.h"
 #include "engine/templates/ComponentType.h"
 
 namespace cafe {
@@ -14,6 +15,21 @@ namespace cafe {
 COMPONENT(BubblesNode);
 
 using engine::Node;
+
+void BubblesNode::Created() {
+    GameBase::Created();
+    walker_ = GetNode().GetAbove<engine::PathAgent>();
+}
+
+void BubblesNode::Shown() {
+    GameBase::Shown();
+    engine::LiveList<BubblesNode>::Join(*this);
+}
+
+void BubblesNode::Hidden() {
+    GameBase::Hidden();
+    engine::LiveList<BubblesNode>::Leave(*this);
+}
 
 // ---- one at a time
 
@@ -100,34 +116,32 @@ void BubblesNode::ShowBubble_Exclamation() {
     ShowBubble(Types::ExclamationBubble, engine::kEndless);
 }
 
-// The bubble is as large as its words.
 void BubblesNode::Write(engine::Text& text, const std::string& words) {
-    constexpr float kWidest = 190, kLeast = 34;
-    constexpr Vec2 kBorder{36, 30};
     text.SetText(words);
-    const float width = std::clamp(text.PreferredSize().x + 1, kLeast, kWidest);
-    m_Spoken = text.GetNode().Parent();
-    m_Spoken->SetSize(Vec2{width, text.PreferredHeight(width)} + kBorder);
-    KeepOnScreen(*m_Spoken);
+    text.GetNode().GetAbove<SpokenBubble>()->Fit();
 }
 
-void BubblesNode::Step() {
-    if (m_Spoken && (BubbleState_ == Types::ChatBubble || BubbleState_ == Types::NotHaveLikeGameBubble)) {
-        KeepOnScreen(*m_Spoken);
-    }
+// ---- what mustn't be covered
+
+float BubblesNode::Pixel() const {
+    return GetNode().Parent()->WorldScale().y * engine::Sprite::kUnit;
 }
 
-// What somebody says can be read to its end where he walks along the edge, too.
-void BubblesNode::KeepOnScreen(Node& body) const {
-    const Rect view = engine::Camera::Main().View();
-    const float place = GetNode().WorldPosition().x, half = body.Size().x / 2 * engine::Sprite::kUnit;
-    const float left = view.Min().x + half, right = view.Min().x + view.width - half;
-    const float tail = half - 0.3F; // so far the body may be moved above it
-    const float shift = left < right ? std::clamp(std::clamp(place, left, right) - place, -tail, tail) : 0;
-    const Vec2 anchored{shift / engine::Sprite::kUnit, body.Anchored().y};
-    if (anchored != body.Anchored()) {
-        body.SetAnchored(anchored);
-    }
+bool BubblesNode::IsSignIn(const Rect& area) const {
+    constexpr Rect kSign{-42, 0, 84, 84}; // pixels from the tip
+    const bool isSign =
+        IsGameBubble() || BubbleState_ == Types::DisPointBubble || BubbleState_ == Types::ExclamationBubble;
+    return isSign && area.Overlaps(InWorld(kSign));
+}
+
+bool BubblesNode::IsFaceIn(const Rect& area) const {
+    constexpr Rect kFace{-14, -44, 28, 24};
+    return !(walker_ && walker_->IsWalking()) && area.Overlaps(InWorld(kFace));
+}
+
+Rect BubblesNode::InWorld(const Rect& pixels) const {
+    const Vec2 corner = Vec2(GetNode().WorldPosition()) + pixels.Min() * Pixel();
+    return Rect::Between(corner, corner + pixels.Size() * Pixel());
 }
 
 // ---- taps

@@ -2,6 +2,7 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/draw/Sprite.h"
+#include "engine/path/PathAgent.h"
 #include "engine/text/Text.h"
 #include "ui/widgets/DisplayObjectGroup.h"
 #include "ui/widgets/SpriteButton.h"
@@ -46,15 +47,22 @@ public:
     void WangGuanClick(); // the network admin's tap
     void OnClickExclamationBubble();
 
-    void Step() override;
+    // ---- for spoken bubbles, which keep clear of these. Areas are the world's.
+    bool IsSignIn(const Rect& area) const; // a bubble without words
+    bool IsFaceIn(const Rect& area) const; // of an owner who isn't just passing by
+    float Pixel() const;                   // of a bubble at its full size
+
+    void Created() override;
+    void Shown() override;
+    void Hidden() override;
 
 private:
     void ShowBubble(Types bubbleType, int loopTimes);
     void PlayGameBubbleAnim(int loopTimes);
     void StopBubbleAnim();
     bool HideGameBubble();
-    void Write(engine::Text& text, const std::string& words);
-    void KeepOnScreen(engine::Node& body) const;
+    Rect InWorld(const Rect& pixels) const;
+    static void Write(engine::Text& text, const std::string& words);
 
     Ref<DisplayObjectGroup> ChatBubbleStylesDisObj_;
     Ref<engine::Text> chatContentTxt, notHaveLikeGameChatContentTxt;
@@ -67,8 +75,8 @@ private:
     bool lockBubble = false;
     std::string LockgameID; // the wished game, when the player doesn't own it
     Ref<engine::Tween> hideDelay_;
-    Ref<engine::Node> m_Spoken; // what surrounds the words
-    float GameIconSize = 0.46F; // of the world
+    Ref<engine::PathAgent> walker_; // of the owner
+    float GameIconSize = 0.46F;     // of the world
 
     FIELDS(BubblesNode, GameBase, ChatBubbleStylesDisObj_, chatContentTxt, notHaveLikeGameChatContentTxt,
            wantPlayGameBubbleSR, wantPlayGameBubble_Bg_SR, m_wantPlayGameBubble_Bg_Sprite_Locked,

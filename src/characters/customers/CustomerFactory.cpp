@@ -2,7 +2,6 @@
 
 #include "api/Goals.h"
 #include "characters/customers/CustomerController.h"
-#include "characters/customers/CustomerEvents.h"
 #include "characters/walkers/AStarAgentForCharacter.h"
 #include "config/tables/CustomerCfgs.h"
 #include "core/ExtendMethods.h"
@@ -30,19 +29,9 @@ CustomerFactory::CustomerFactory()
 // ---- who comes
 
 std::string CustomerFactory::GetRandCustomer_FromCanCome() {
-    constexpr int kTries = 3;
     const std::vector<const CustomerCfg*>& mayCome = m_CustomerFilter.GetUnlock();
-    std::string id;
-    for (int tries = 0; tries < kTries && !mayCome.empty(); ++tries) {
-        id = MathTools::ChooseDataByWeight(mayCome, [](const CustomerCfg* customer) {
-                 return ExtendMethods::ToInt(customer->comeweight());
-             })->id();
-        const auto isHere = [&](const Ref<CustomerNode>& guest) { return guest && guest->ReadID() == id; };
-        if (std::none_of(HallCustoms_.begin(), HallCustoms_.end(), isHere)) {
-            break;
-        }
-    }
-    return id;
+    const auto weight = [](const CustomerCfg* customer) { return ExtendMethods::ToInt(customer->comeweight()); };
+    return mayCome.empty() ? "" : MathTools::ChooseDataByWeight(mayCome, weight)->id();
 }
 
 std::vector<std::string>

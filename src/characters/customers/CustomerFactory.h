@@ -19,7 +19,7 @@ public:
     CustomerFactory();
 
     // ---- who comes
-    // One of those who may, by weight; empty when nobody may. Rather somebody who isn't here already.
+    // One of those who may, by weight; empty when nobody may.
     std::string GetRandCustomer_FromCanCome();
     // Different ones; perhaps fewer than wanted.
     std::vector<std::string>

@@ -27,6 +27,7 @@ constexpr float kFade = 0.25F;
 void CustomerNode::Created() {
     CharacterNode::Created();
     MEventCentre::AddListener(MEventType::OnGameAccelChanged_NoArgs, {this, &CustomerNode::UpdateCharacterMoveSpeed});
+    Bubbles().onBubbleShow.Add(this, &CustomerNode::PlaceBubble);
     veil_->SetAlpha(0);
 }
 
@@ -46,16 +47,20 @@ void CustomerNode::OnReplacedSkin(Node&) {
     CustomerController::Instance().SetCusCome(ReadID());
 }
 
-// The player may speed the hall up. Apart from that, no two people walk alike.
+// The player may speed the hall up.
 void CustomerNode::UpdateCharacterMoveSpeed() {
-    constexpr float kDifference = 0.08F;
-    const float own = 1 + kDifference * static_cast<float>(static_cast<int>(GetNode().Number() % 3) - 1);
     const float speed = ExtendMethods::ToFloat(GameDataManager::GameSetting().charmovespeed());
     if (RoleTransAnimator() != nullptr) {
         RoleTransAnimator()->SetSpeed(GameAccel::TimeScale());
     }
     if (AStarAgentForCharacter* const agent = NavAgent()) {
-        agent->SetMoveSpeed(speed * own * GameAccel::TimeScale());
+        agent->SetMoveSpeed(speed * GameAccel::TimeScale());
+    }
+}
+
+void CustomerNode::PlaceBubble() {
+    if (const engine::Animator* const figure = RoleTransAnimator()) {
+        Bubbles().GetNode().SetPosition(Vec2{0, figure->IsPlaying("Front") ? frontBubbleY_ : 0});
     }
 }
 
@@ -94,6 +99,7 @@ IUseableDec* CustomerNode::GetUsingDec() const {
 void CustomerNode::BeforeStartUseDec(IUseableDec& dec) {
     m_UsingDec = {dec, dec.GetGameObject()};
     usingPlace_ = GetNode().WorldPosition();
+    NavAgent()->Face(AStarAgentForCharacter::Facing::Away);
     NavAgent()->SetNavEnable(false);
 }
 

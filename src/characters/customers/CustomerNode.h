@@ -72,17 +72,19 @@ protected:
 
 private:
     void UpdateCharacterMoveSpeed();
+    void PlaceBubble();
 
     Ref<engine::Animator> BehaviorFSM_;
     Ref<BubblesNode> CustomerBubblesNode_;
     Ref<engine::AlphaGroup> veil_; // people don't appear from nowhere
+    float frontBubbleY_ = -0.75F;  // of the bubble, while he sits behind a desk and looks at us
 
     const CustomerCfg* CustomerCfg_ = nullptr;
     PartRef<IUseableDec> m_UsingDec;
     Vec2 usingPlace_; // where he was before, and then while he used it
     std::string hopeGameID_;
 
-    FIELDS(CustomerNode, CharacterNode, BehaviorFSM_, CustomerBubblesNode_, veil_)
+    FIELDS(CustomerNode, CharacterNode, BehaviorFSM_, CustomerBubblesNode_, veil_, frontBubbleY_)
 };
 
 } // namespace cafe

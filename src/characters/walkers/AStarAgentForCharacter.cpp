@@ -139,6 +139,14 @@ void AStarAgentForCharacter::SetNavEnable(bool isEnable) {
     m_Agent->SetEnabled(isEnable && !IsStepping());
 }
 
+void AStarAgentForCharacter::SetGrid(engine::PathGrid* grid) {
+    GetNode().GetOrAdd<engine::PathAgent>().SetGrid(grid);
+}
+
+std::optional<Vec2> AStarAgentForCharacter::NearestPoint(Vec2 world) const {
+    return m_Agent ? m_Agent->NearestPoint(world) : std::nullopt;
+}
+
 void AStarAgentForCharacter::SetMoveSpeed(float speed) {
     if (m_Agent) {
         m_Agent->SetSpeed(speed);
@@ -234,19 +242,23 @@ void AStarAgentForCharacter::StepFrom(Vec2 worldPlace) {
     characterAnimator_->Play("Idle");
     shownVelocity_ = {};
     behind_ = way;
-    characterAnimator_->GetNode().SetPosition(behind_);
+    ShowBehind();
     m_Agent->SetEnabled(false);
 }
 
 void AStarAgentForCharacter::StepAside() {
     const float length = behind_.Length(), left = length - m_Agent->Speed() * engine::Clock::Get().Delta();
     behind_ = left > 0 ? behind_ * (left / length) : Vec2{};
-    if (characterAnimator_) {
-        characterAnimator_->GetNode().SetPosition(behind_);
-    }
+    ShowBehind();
     if (!IsStepping()) {
         m_Agent->SetEnabled(m_IsEnable);
         Play(std::exchange(pose_, ""));
+    }
+}
+
+void AStarAgentForCharacter::ShowBehind() {
+    if (characterAnimator_) {
+        characterAnimator_->GetNode().SetPosition(behind_ / GetNode().WorldScale().y);
     }
 }
 

@@ -39,6 +39,13 @@ public:
     void SetNavEnable(bool isEnable) override;
     void UsePcNavEnable(bool isEnable) override { SetNavEnable(isEnable); }
 
+    // He walks on the grid that he stands on, unless he is given one. A place far off it can't be reached.
+    void SetGrid(engine::PathGrid* grid);
+    // Where he could stand, as near to that point as can be; nothing without a grid.
+    std::optional<Vec2> NearestPoint(Vec2 world) const;
+    // To the place that he is on his way to; those after it don't count.
+    float RemainingDistance() const { return m_Agent ? m_Agent->RemainingDistance() : 0; }
+
     void SetMoveSpeed(float speed) override; // units a second
     void SetPosition(Vec3 destination) override;
 
@@ -70,6 +77,7 @@ private:
     void TryAgain();
     void End(std::vector<Callback<>> NavInfo::*which);
     void StepAside();
+    void ShowBehind();
     void ShowVelocity(Vec2 velocity);
 
     static constexpr float kIgnoreMoveThreshold = 0.01F; // so near is there

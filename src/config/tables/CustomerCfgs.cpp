@@ -8,7 +8,7 @@ void CustomerCfgs::DoAfterConfigLoaded() {
     simpleCount_ = DesList().size();
     SpecialCustomerCfgs special;
     special.Init();
-    List().insert(List().end(), special.DesList().begin(), special.DesList().end());
+    Join(special.DesList());
 }
 
 } // namespace cafe

@@ -3,7 +3,7 @@
 namespace cafe {
 
 void HallDecoratCfgs::Append(std::span<const HallDecorateCfg> appendConfigs) {
-    List().insert(List().end(), appendConfigs.begin(), appendConfigs.end());
+    Join(appendConfigs);
     GenericDicFromDeserializedList();
 }
 

@@ -3,6 +3,7 @@
 #include "engine/anim/Animations.h"
 #include "engine/base/Log.h"
 #include "engine/templates/ComponentType.h"
+#include "engine/time/Clock.h"
 
 #include <algorithm>
 
@@ -94,6 +95,7 @@ void Animator::SetController(std::string name) {
 
 void Animator::Rebind() {
     parts_.clear();
+    rests_.clear();
     Load();
     if (IsLive()) {
         Shown();
@@ -107,6 +109,7 @@ void Animator::Shown() {
     begins_ = false;
     for (std::size_t i = 0; i < runs_.size(); ++i) {
         runs_[i].seen = false;
+        runs_[i].queue.clear();
         Start(i, graph_->layers[i].start, 0, false);
     }
 }
@@ -118,18 +121,23 @@ void Animator::Hidden() {
 
 // ---- asked from outside
 
-void Animator::Play(AnimationName state, int layer, float normalizedTime) {
+int Animator::FindState(const AnimationName& state, int layer) const {
     if (!IsLive() || graph_ == nullptr) {
-        return;
+        return -1;
     }
-    const bool known = layer >= 0 && static_cast<std::size_t>(layer) < runs_.size();
-    const int index = known ? graph_->layers[static_cast<std::size_t>(layer)].Find(state) : -1;
+    const int index = RunOf(layer) != nullptr ? graph_->layers[static_cast<std::size_t>(layer)].Find(state) : -1;
     if (index < 0) {
         log::Warning("animator", "{}: {} has no state {} on layer {}", GetNode().Path(), graph_->name, state.text,
                      layer);
-        return;
     }
-    Start(static_cast<std::size_t>(layer), index, normalizedTime, true);
+    return index;
+}
+
+void Animator::Play(AnimationName state, int layer, float normalizedTime) {
+    if (const int index = FindState(state, layer); index >= 0) {
+        runs_[static_cast<std::size_t>(layer)].queue.clear();
+        Start(static_cast<std::size_t>(layer), index, normalizedTime, true);
+    }
 }
 
 void Animator::Play(AnimationName state, AnimationName layer, float normalizedTime) {
@@ -148,7 +156,38 @@ bool Animator::PlayAnywhere(AnimationName state, float normalizedTime) {
 
 void Animator::PlayAll(float normalizedTime) {
     for (std::size_t i = 0; i < runs_.size() && IsLive(); ++i) {
-        Start(i, runs_[i].state, normalizedTime, false);
+        if (!runs_[i].isEmpty) {
+            Start(i, runs_[i].state, normalizedTime, false);
+        }
+    }
+}
+
+void Animator::Queue(AnimationName state, int layer, float delay) {
+    if (const int index = FindState(state, layer); index >= 0) {
+        Run& run = runs_[static_cast<std::size_t>(layer)];
+        if (run.queue.empty()) {
+            run.queuedIn = Clock::Get().FrameNumber();
+        }
+        run.queue.push_back({index, delay});
+    }
+}
+
+void Animator::Empty(int layer) {
+    if (!IsLive() || RunOf(layer) == nullptr) {
+        return;
+    }
+    Run& run = runs_[static_cast<std::size_t>(layer)];
+    run.queue.clear();
+    run.isEmpty = run.over = true;
+    run.motion = -1;
+    ++run.entry;
+    for (const Controller::State& state : graph_->layers[static_cast<std::size_t>(layer)].states) {
+        for (const Controller::Choice& choice : state.choices) {
+            Restore(graph_->motions[static_cast<std::size_t>(choice.motion)]);
+        }
+    }
+    for (Run& other : runs_) { // they may move the same things
+        Show(other, true);
     }
 }
 
@@ -167,12 +206,12 @@ bool Animator::HasState(AnimationName state, int layer) const {
 
 bool Animator::IsPlaying(AnimationName state, int layer) const {
     const Run* const run = RunOf(layer);
-    return run != nullptr && graph_->layers[static_cast<std::size_t>(layer)].Find(state) == run->state;
+    return run != nullptr && !run->isEmpty && graph_->layers[static_cast<std::size_t>(layer)].Find(state) == run->state;
 }
 
 const std::string& Animator::StateName(int layer) const {
     const Run* const run = RunOf(layer);
-    return run != nullptr
+    return run != nullptr && !run->isEmpty
                ? graph_->layers[static_cast<std::size_t>(layer)].states[static_cast<std::size_t>(run->state)].name
                : kNothing;
 }
@@ -262,6 +301,7 @@ void Animator::Override(std::string_view clip, std::string_view other) {
     }
     own_->Replace(motion, *found);
     Bind();
+    Remember(graph_->motions[static_cast<std::size_t>(motion)]);
     for (Run& run : runs_) {
         run.shown = run.motion == motion ? -1 : run.shown;
     }

@@ -33,14 +33,19 @@ public:
     bool PlayAnywhere(AnimationName state, float normalizedTime = 0);
     // The current state of each layer at this moment; with speed 0 it stays there.
     void PlayAll(float normalizedTime);
+    // Plays it so many seconds from now, or from the start of what is queued before it; with kEnd, when that is over.
+    // `Play` and `Empty` forget what is queued on their layer.
+    void Queue(AnimationName state, int layer = 0, float delay = kEnd);
+    // No state plays there until the next is asked for, and what its clips have moved is as it was before them.
+    void Empty(int layer = 0);
 
     bool HasState(AnimationName state, int layer = 0) const;
     bool IsPlaying(AnimationName state, int layer = 0) const;
-    const std::string& StateName(int layer = 0) const;
-    const std::string& ClipName(int layer = 0) const; // empty when none plays
-    float ClipLength(int layer = 0) const;            // of the clip that plays now
-    float NormalizedTime(int layer = 0) const;        // each loop counts 1
-    bool IsOver(int layer = 0) const;                 // has reached the clip's end, or once in a loop
+    const std::string& StateName(int layer = 0) const; // empty on an empty layer
+    const std::string& ClipName(int layer = 0) const;  // empty when none plays
+    float ClipLength(int layer = 0) const;             // of the clip that plays now
+    float NormalizedTime(int layer = 0) const;         // each loop counts 1
+    bool IsOver(int layer = 0) const;                  // has reached the clip's end, or once in a loop
 
     float Speed() const { return speed_; }
     void SetSpeed(float speed) { speed_ = speed; }
@@ -78,7 +83,17 @@ private:
         Ref<Node> node;
         Ref<Graphic> graphic;
         Ref<AlphaGroup> group;
-        Vec2 rest, put; // where the node is without `move`, and where `move` has put it
+        Vec2 rest, put;               // where the node is without `move`, and where `move` has put it
+        std::uint32_t remembered = 0; // a bit for each property that has a `Rest`
+    };
+    struct Queued {
+        int state;
+        float delay;
+    };
+    struct Rest { // what a property was before any clip moved it
+        std::uint16_t part;
+        Animated property;
+        AnimationClip::Key key;
     };
     struct Run { // of a layer
         int state = 0, motion = -1;
@@ -88,7 +103,10 @@ private:
         double time = 0, shown = -1;
         int loops = 0;
         bool over = false;
-        bool seen = false; // in some pose, so that the next one may fade in from it
+        bool isEmpty = false;
+        std::vector<Queued> queue;
+        std::uint64_t queuedIn = 0; // the frame from which the first of them waits
+        bool seen = false;          // in some pose, so that the next one may fade in from it
         float fade = 0, fadeLeft = 0;
         std::vector<std::array<float, 4>> before;                       // for each track: what it fades from
         std::vector<std::vector<std::unique_ptr<StateBehaviour>>> code; // by state
@@ -103,6 +121,7 @@ private:
     void Bind();
     void Set(const AnimationName& name, double value);
     double Value(const AnimationName& name) const;
+    int FindState(const AnimationName& state, int layer) const; // -1 when it can't be played
     const Run* RunOf(int layer) const;
     const AnimationClip* ClipOf(const Run& run) const;
 
@@ -110,6 +129,7 @@ private:
     void Choose(Run& run, const Controller::State& state, bool restarts, bool fades);
     double OwnBeat() const;
     void StepLayer(std::size_t layer, float passed);
+    void StepQueue(std::size_t layer, float passed);
     void Advance(Run& run, double passed);
     bool Enter(std::size_t layer);
     bool Follow(std::size_t layer);
@@ -119,6 +139,8 @@ private:
     void Call(const AnimationClip::Event& event);
 
     void Show(Run& run, bool all);
+    void Remember(const Controller::Motion& motion);
+    void Restore(const Controller::Motion& motion);
     static std::array<float, 4> Read(Part& part, Animated property);
     static void Write(Part& part, Animated property, const std::array<float, 4>& value);
     static void Write(Part& part, Animated property, const AnimationClip::Key& key);
@@ -131,6 +153,7 @@ private:
     std::unique_ptr<Controller> own_; // after an override
     std::vector<double> values_;      // of the parameters
     std::vector<Part> parts_;
+    std::vector<Rest> rests_;
     std::vector<Run> runs_;
     std::vector<Added> added_;
     std::vector<int> cleared_; // motions whose written events are off

@@ -45,6 +45,38 @@ void Animator::Show(Run& run, bool all) {
     }
 }
 
+void Animator::Remember(const Controller::Motion& motion) {
+    for (std::size_t i = 0; i < motion.parts.size(); ++i) {
+        Part& part = parts_[motion.parts[i]];
+        const Animated property = motion.clip->tracks[i].property;
+        const std::uint32_t bit = 1U << static_cast<unsigned>(property);
+        if (!part.node || (part.remembered & bit) != 0) {
+            continue;
+        }
+        part.remembered |= bit;
+        AnimationClip::Key key{0, Ease::Linear, Read(part, property)};
+        if (property == Animated::picture) {
+            const auto* const sprite = dynamic_cast<const Sprite*>(part.graphic.Get());
+            const auto* const image = dynamic_cast<const Image*>(part.graphic.Get());
+            key.picture = sprite != nullptr ? sprite->GetPicture() : image != nullptr ? image->GetPicture() : nullptr;
+        }
+        rests_.push_back({motion.parts[i], property, key});
+    }
+}
+
+void Animator::Restore(const Controller::Motion& motion) {
+    for (std::size_t i = 0; i < motion.parts.size(); ++i) {
+        Part& part = parts_[motion.parts[i]];
+        const Animated property = motion.clip->tracks[i].property;
+        const auto rest = std::find_if(rests_.rbegin(), rests_.rend(), [&](const Rest& each) {
+            return each.part == motion.parts[i] && each.property == property;
+        });
+        if (part.node && rest != rests_.rend()) {
+            property >= Animated::picture ? Write(part, property, rest->key) : Write(part, property, rest->key.value);
+        }
+    }
+}
+
 std::array<float, 4> Animator::Read(Part& part, Animated property) {
     const Node* const node = part.node.Get();
     if (node == nullptr) {
@@ -76,6 +108,10 @@ std::array<float, 4> Animator::Read(Part& part, Animated property) {
         const auto* const image = dynamic_cast<const Image*>(graphic);
         return {image != nullptr ? image->Amount() : 1};
     }
+    case Animated::active:
+        return {node->IsActiveSelf() ? 1.0F : 0.0F};
+    case Animated::order:
+        return {graphic != nullptr ? static_cast<float>(graphic->Order()) : 0};
     default:
         return {};
     }

@@ -29,7 +29,8 @@ void Guarded(const Node& node, F&& call) {
 void Animator::Start(std::size_t layer, int state, float normalizedTime, bool fades) {
     Run& run = runs_[layer];
     const Controller::State& entered = graph_->layers[layer].states[static_cast<std::size_t>(state)];
-    const bool isNew = state != run.state || run.entry == 0;
+    const bool isNew = state != run.state || run.entry == 0 || run.isEmpty;
+    run.isEmpty = false;
     run.state = state;
     ++run.entry;
     for (const auto& [parameter, value] : entered.sets) {
@@ -76,6 +77,7 @@ void Animator::Choose(Run& run, const Controller::State& state, bool restarts, b
     if (std::any_of(next.parts.begin(), next.parts.end(), [&](std::uint16_t part) { return !parts_[part].node; })) {
         Bind(); // perhaps it has come meanwhile
     }
+    Remember(next);
     for (std::size_t i = 0; i < next.parts.size() && run.fade > 0; ++i) {
         run.before[i] = Read(parts_[next.parts[i]], next.clip->tracks[i].property);
     }
@@ -91,7 +93,10 @@ void Animator::Step() {
 void Animator::StepLayer(std::size_t layer, float passed) {
     Run& run = runs_[layer];
     run.seen = true;
-    if (run.entered != run.entry && !Enter(layer)) {
+    if (!run.queue.empty()) {
+        StepQueue(layer, passed);
+    }
+    if ((run.entered != run.entry && !Enter(layer)) || run.isEmpty) {
         return;
     }
     const Controller::State& state = graph_->layers[layer].states[static_cast<std::size_t>(run.state)];
@@ -124,6 +129,20 @@ void Animator::StepLayer(std::size_t layer, float passed) {
     }
     if (IsLive()) {
         Show(run, false);
+    }
+}
+
+void Animator::StepQueue(std::size_t layer, float passed) {
+    Run& run = runs_[layer];
+    Queued& next = run.queue.front();
+    const bool waitsForEnd = next.delay == kEnd;
+    if (!waitsForEnd && run.queuedIn != Clock::Get().FrameNumber()) {
+        next.delay = std::max(0.0F, next.delay - passed * std::max(0.0F, speed_));
+    }
+    if (waitsForEnd ? run.over : static_cast<double>(next.delay) <= kTiny) {
+        const int state = next.state;
+        run.queue.erase(run.queue.begin());
+        Start(layer, state, 0, true);
     }
 }
 
@@ -161,7 +180,7 @@ bool Animator::Enter(std::size_t layer) {
     Run& run = runs_[layer];
     const std::uint32_t entry = run.entry;
     run.entered = entry;
-    const int left = std::exchange(run.coded, run.state);
+    const int left = std::exchange(run.coded, run.isEmpty ? -1 : run.state);
     const auto tell = [&](int state, void (StateBehaviour::*step)(Animator&)) {
         const auto& code = run.code[static_cast<std::size_t>(state)];
         for (std::size_t i = 0; i < code.size(); ++i) {
@@ -171,7 +190,7 @@ bool Animator::Enter(std::size_t layer) {
     if (left >= 0) {
         tell(left, &StateBehaviour::OnExit);
     }
-    if (run.entry == entry && IsLive()) {
+    if (run.entry == entry && IsLive() && !run.isEmpty) {
         tell(run.coded, &StateBehaviour::OnEnter);
     }
     return run.entry == entry && IsLive() && Fire(run, run.time - 2 * kTiny, run.time);

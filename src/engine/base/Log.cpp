@@ -1,5 +1,7 @@
 #include "engine/base/Log.h"
 
+#include "engine/base/LogListener.h"
+
 #include <cstdio>
 #include <mutex>
 
@@ -8,7 +10,7 @@ namespace engine {
 namespace log {
 namespace {
 std::mutex lock;
-std::function<void(const Line&)> listener;
+std::vector<const Listener*> listeners;
 Level shown = Level::Info;
 } // namespace
 
@@ -37,14 +39,19 @@ void WriteLine(Level level, std::string_view text) {
         static constexpr const char* kNames[] = {"info", "warning", "error"};
         std::fprintf(stderr, "%s: %s\n", kNames[static_cast<int>(level)], Plain(line.text).c_str());
     }
-    if (listener) {
-        listener(line);
+    for (const Listener* const listener : listeners) {
+        listener->hear_(line);
     }
 }
 
-void SetSink(std::function<void(const Line&)> sink) {
+Listener::Listener(std::function<void(const Line&)> hear) : hear_(std::move(hear)) {
     const std::lock_guard guard(lock);
-    listener = std::move(sink);
+    listeners.push_back(this);
+}
+
+Listener::~Listener() {
+    const std::lock_guard guard(lock);
+    std::erase(listeners, this);
 }
 
 void SetShown(Level level) {

@@ -24,15 +24,13 @@ struct Line {
     std::string text; // "[tag] what happened"
 };
 
-// Every line goes to the standard error stream and to the listening sink. Safe on any thread.
+// Every line goes to the standard error stream and to each Listener. Safe on any thread.
 void Write(Level level, std::string_view tag, std::string_view text);
 // A line that has its form already, perhaps with colours: "<Color=#FF3300>[pop] nothing to show</Color>".
 void WriteLine(Level level, std::string_view line);
 // The line without its colour marks.
 std::string Plain(std::string_view line);
-// The sink also hears lines of worker threads; it is called under the log's lock. An empty one stops listening.
-void SetSink(std::function<void(const Line&)> sink);
-// The quietest level that still reaches the standard error stream; the sink hears all.
+// The quietest level that still reaches the standard error stream; listeners hear all.
 void SetShown(Level level);
 
 template <class... T>

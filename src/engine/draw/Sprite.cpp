@@ -42,6 +42,12 @@ bool Sprite::IsHit(Vec2 point) const {
            Rect{seen.x - margin, seen.y - margin, seen.width + 2 * margin, seen.height + 2 * margin}.Contains(point);
 }
 
+Rect Sprite::WorldBounds() const {
+    const Rect own = Bounds();
+    const Affine& toWorld = GetNode().ToWorld();
+    return Rect::Between(toWorld * own.Min(), toWorld * (own.Min() + own.Size()));
+}
+
 void Sprite::Draw(DrawList& list, float alpha) const {
     if (picture_ == nullptr) {
         return;

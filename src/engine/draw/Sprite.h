@@ -22,6 +22,7 @@ public:
 
     bool IsHit(Vec2 point) const override;
     Rect Bounds() const override;
+    Rect WorldBounds() const; // of one that isn't turned
     void Draw(DrawList& list, float alpha) const override;
 
 private:

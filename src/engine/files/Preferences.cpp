@@ -29,7 +29,7 @@ Preferences::Preferences(std::filesystem::path file) : file_(std::move(file)) {
 }
 
 Preferences::~Preferences() {
-    if ((changed_ || failed_) && !unreadable_) {
+    if ((changed_ || writing_ || failed_) && !unreadable_) { // a job that had not begun was dropped
         WriteFile(file_, Written());
     }
 }

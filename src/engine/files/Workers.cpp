@@ -18,6 +18,7 @@ Workers::~Workers() {
     for (std::thread& thread : threads_) {
         thread.join();
     }
+    apart_.clear(); // waits for each
 }
 
 void Workers::Run(std::function<void()> job, Callback<> done) {
@@ -26,6 +27,15 @@ void Workers::Run(std::function<void()> job, Callback<> done) {
         jobs_.push_back({std::move(job), std::move(done)});
     }
     wake_.notify_one();
+}
+
+void Workers::RunApart(std::function<void()> job, Callback<> done) {
+    std::erase_if(apart_, [](const std::future<void>& one) {
+        return one.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    });
+    const std::lock_guard guard(lock_);
+    apart_.push_back(std::async(std::launch::async, &Workers::Do, this, Job{std::move(job), std::move(done)}));
+    ++busy_;
 }
 
 void Workers::Post(std::function<void()> call) {
@@ -61,17 +71,22 @@ void Workers::Work() {
         jobs_.pop_front();
         ++busy_;
         guard.unlock();
-        try {
-            job.work();
-        } catch (const std::exception& e) {
-            log::Error("worker", "{}", e.what());
-        }
-        job.work = nullptr; // what it held goes here, not on the main thread
+        Do(std::move(job));
         guard.lock();
-        --busy_;
-        if (!job.done.IsEmpty()) {
-            posted_.emplace_back([done = std::move(job.done)] { done(); });
-        }
+    }
+}
+
+void Workers::Do(Job job) {
+    try {
+        job.work();
+    } catch (const std::exception& e) {
+        log::Error("worker", "{}", e.what());
+    }
+    job.work = nullptr; // what it held goes here, not on the main thread
+    const std::lock_guard guard(lock_);
+    --busy_;
+    if (!job.done.IsEmpty()) {
+        posted_.emplace_back([done = std::move(job.done)] { done(); });
     }
 }
 

@@ -6,6 +6,7 @@
 #include <condition_variable>
 #include <deque>
 #include <functional>
+#include <future>
 #include <mutex>
 #include <thread>
 #include <vector>
@@ -21,6 +22,8 @@ public:
 
     // Runs `job` on a thread, then `done` on the main thread, even when the job ended with an error (which is logged).
     void Run(std::function<void()> job, Callback<> done = {});
+    // The same on a thread of its own, for a job that mostly waits: it holds up no other. From the main thread.
+    void RunApart(std::function<void()> job, Callback<> done = {});
     // From any thread: to be run on the main thread in its next frame.
     void Post(std::function<void()> call);
 
@@ -34,6 +37,7 @@ private:
         Callback<> done;
     };
     void Work();
+    void Do(Job job); // one that is counted in `busy_`
 
     mutable std::mutex lock_;
     std::condition_variable wake_;
@@ -41,6 +45,7 @@ private:
     std::vector<std::function<void()>> posted_;
     std::vector<std::function<void()>> running_; // memory that `RunPosted` uses again
     std::vector<std::thread> threads_;
+    std::vector<std::future<void>> apart_;
     int busy_ = 0;
     bool ending_ = false;
 };

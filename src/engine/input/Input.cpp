@@ -15,6 +15,9 @@ void Input::PutMove(Vec2 screen) {
 void Input::PutUp(Vec2 screen) {
     events_.push_back({Event::Kind::Up, screen});
 }
+void Input::PutWheel(float notches) {
+    newWheel_ += notches;
+}
 void Input::PutBack() {
     events_.push_back({Event::Kind::Back, {}});
 }
@@ -58,6 +61,7 @@ void Input::BeginFrame() {
         }
     }
     events_.erase(events_.begin(), events_.begin() + static_cast<std::ptrdiff_t>(taken));
+    wheel_ = std::exchange(newWheel_, 0);
     keys_.clear();
     keys_.swap(newKeys_);
 }

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// The one finger, the back key and typed text, as they are during this frame.
+// The one finger, the back key, the mouse wheel and typed text, as they are during this frame.
 // Events are put in by the window or by a script; each frame takes what has come since the last one.
 class Input : public Service<Input> {
 public:
@@ -17,6 +17,7 @@ public:
     void PutDown(Vec2 screen);
     void PutMove(Vec2 screen);
     void PutUp(Vec2 screen);
+    void PutWheel(float notches);     // towards the player, as for reading on
     void PutBack();                   // the back key was released
     void PutText(std::string text);   // typed or chosen in an input method
     void PutComposing(std::string t); // what an input method shows before it is chosen
@@ -30,6 +31,7 @@ public:
     Vec2 Screen() const { return screen_; }
     Vec2 DownScreen() const { return downScreen_; } // where the last touch began
     Vec2 World() const;                             // through the main camera
+    float Wheel() const { return wheel_; }
     bool WentBack() const { return wentBack_; }
 
     struct Key {
@@ -49,6 +51,7 @@ private:
     std::vector<Event> events_;
     std::vector<Key> newKeys_, keys_;
     Vec2 screen_, downScreen_;
+    float newWheel_ = 0, wheel_ = 0;
     bool wentDown_ = false, wentUp_ = false, isDown_ = false, wentBack_ = false;
 };
 

@@ -1,6 +1,8 @@
 #include "engine/path/PathGrid.h"
 
 #include "engine/base/Random.h"
+#include "engine/path/PathAgent.h"
+#include "engine/scene/LiveList.h"
 #include "engine/scene/Scene.h"
 #include "engine/templates/ComponentType.h"
 
@@ -10,28 +12,69 @@
 namespace engine {
 
 COMPONENT(PathObstacle);
+COMPONENT(PathReserve);
 COMPONENT(PathGrid);
+
+PathGrid* PathGrid::At(Vec2 world) {
+    PathGrid* nearest = nullptr;
+    for (const Ref<PathGrid>& grid : LiveList<PathGrid>::All()) {
+        if (grid && grid->DistanceTo(world) <= grid->reach_ &&
+            (nearest == nullptr || grid->DistanceTo(world) < nearest->DistanceTo(world))) {
+            nearest = grid.Get();
+        }
+    }
+    return nearest;
+}
+
+void PathGrid::Shown() {
+    LiveList<PathGrid>::Join(*this);
+}
+
+void PathGrid::Hidden() {
+    LiveList<PathGrid>::Leave(*this);
+}
+
+void PathGrid::Join(PathAgent& agent) {
+    Leave(agent);
+    crowd_.emplace_back(agent);
+}
+
+void PathGrid::Leave(const PathAgent& agent) {
+    std::erase_if(crowd_, [&](const Ref<PathAgent>& each) { return !each || each == &agent; });
+}
+
+float PathGrid::DistanceTo(Vec2 world) const {
+    const Rect area = GetNode().WorldRect();
+    return (world - Vec2{std::clamp(world.x, area.x, area.Right()), std::clamp(world.y, area.y, area.Top())}).Length();
+}
 
 void PathGrid::Scan() {
     area_ = GetNode().WorldRect();
     columns_ = std::max(1, static_cast<int>(std::floor(area_.width / cellSize_ + 0.001F)));
     rows_ = std::max(1, static_cast<int>(std::floor(area_.height / cellSize_ + 0.001F)));
-    blocked_.assign(static_cast<std::size_t>(CellCount()), false);
-    for (const PathObstacle* obstacle : Scene::Get().Root().GetAllBelow<PathObstacle>()) {
-        const Rect shadow = obstacle->GetNode().WorldRect();
-        for (int y = 0; y < rows_; ++y) {
-            for (int x = 0; x < columns_; ++x) {
-                if (shadow.Contains(Center({x, y}))) {
-                    blocked_[static_cast<std::size_t>(Index({x, y}))] = true;
-                }
+    cells_.assign(static_cast<std::size_t>(CellCount()), Ground::Open);
+    for (const PathReserve* const reserve : Scene::Get().Root().GetAllBelow<PathReserve>()) {
+        Mark(*reserve, Ground::Reserved);
+    }
+    for (const PathObstacle* const obstacle : Scene::Get().Root().GetAllBelow<PathObstacle>()) {
+        Mark(*obstacle, Ground::Blocked);
+    }
+}
+
+void PathGrid::Mark(const Component& cover, Ground ground) {
+    const Rect shadow = cover.GetNode().WorldRect();
+    for (int y = 0; y < rows_; ++y) {
+        for (int x = 0; x < columns_; ++x) {
+            if (shadow.Contains(Center({x, y}))) {
+                cells_[static_cast<std::size_t>(Index({x, y}))] = ground;
             }
         }
     }
 }
 
-bool PathGrid::IsFree(Cell cell) const {
-    return cell.x >= 0 && cell.y >= 0 && cell.x < columns_ && cell.y < rows_ &&
-           !blocked_[static_cast<std::size_t>(Index(cell))];
+PathGrid::Ground PathGrid::GroundOf(Cell cell) const {
+    const bool isInside = cell.x >= 0 && cell.y >= 0 && cell.x < columns_ && cell.y < rows_;
+    return isInside ? cells_[static_cast<std::size_t>(Index(cell))] : Ground::Blocked;
 }
 
 bool PathGrid::IsFree(Vec2 world) const {
@@ -66,11 +109,22 @@ bool PathGrid::NearestFree(Cell& cell) const {
     return best < std::numeric_limits<int>::max();
 }
 
-bool PathGrid::IsStraightFree(Vec2 from, Vec2 to) const {
+std::optional<Vec2> PathGrid::NearestPoint(Vec2 world) const {
+    if (columns_ == 0) {
+        return std::nullopt;
+    }
+    if (IsFree(world)) {
+        return world;
+    }
+    Cell cell = CellAt(world);
+    return NearestFree(cell) ? std::optional(Center(cell)) : std::nullopt;
+}
+
+bool PathGrid::IsStraightFree(Vec2 from, Vec2 to, Ground worst) const {
     const Vec2 way = to - from;
     const int steps = static_cast<int>(std::ceil(way.Length() / (cellSize_ / 4)));
     for (int i = 0; i <= steps; ++i) {
-        if (!IsFree(CellAt(from + way * (static_cast<float>(i) / static_cast<float>(std::max(steps, 1)))))) {
+        if (GroundOf(CellAt(from + way * (static_cast<float>(i) / static_cast<float>(std::max(steps, 1))))) > worst) {
             return false;
         }
     }
@@ -85,6 +139,7 @@ std::vector<PathGrid::Cell> PathGrid::Search(Cell from, Cell to) const {
         bool operator<(const Open& other) const { return estimate > other.estimate; }
     };
     constexpr float kDiagonal = 1.41421356F;
+    const float reserveCost = GroundOf(to) == Ground::Reserved ? 1 : 8;
     const auto count = static_cast<std::size_t>(CellCount());
     std::vector<float> cost(count, std::numeric_limits<float>::max());
     std::vector<int> before(count, -1);
@@ -112,7 +167,8 @@ std::vector<PathGrid::Cell> PathGrid::Search(Cell from, Cell to) const {
                 if (!IsFree(neighbour) || !IsFree(Cell{cell.x + dx, cell.y}) || !IsFree(Cell{cell.x, cell.y + dy})) {
                     continue;
                 }
-                const float there = here + (dx != 0 && dy != 0 ? kDiagonal : 1);
+                const float there = here + (dx != 0 && dy != 0 ? kDiagonal : 1) *
+                                               (GroundOf(neighbour) == Ground::Reserved ? reserveCost : 1);
                 const auto index = static_cast<std::size_t>(Index(neighbour));
                 if (there < cost[index]) {
                     cost[index] = there;
@@ -131,7 +187,7 @@ std::vector<PathGrid::Cell> PathGrid::Search(Cell from, Cell to) const {
 }
 
 std::vector<Vec2> PathGrid::FindPath(Vec2 from, Vec2 to) const {
-    if (columns_ == 0) {
+    if (columns_ == 0 || DistanceTo(from) > reach_ || DistanceTo(to) > reach_) {
         return {};
     }
     Cell start = CellAt(from), end = CellAt(to);
@@ -163,7 +219,7 @@ std::vector<Vec2> PathGrid::FindPath(Vec2 from, Vec2 to) const {
     }
     for (std::size_t at = 0; at + 1 < points.size();) {
         std::size_t next = at + 1;
-        while (next + 1 < points.size() && IsStraightFree(points[at], points[next + 1])) {
+        while (next + 1 < points.size() && IsStraightFree(points[at], points[next + 1], GroundOf(end))) {
             ++next;
         }
         path.push_back(points[next]);

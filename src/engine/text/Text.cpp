@@ -183,18 +183,30 @@ void Text::Arrange() const {
     }
     shrunk_ = 1;
     LinesFor(room.width);
-    const auto fits = [&] {
-        return lines_.size.x * shrunk_ <= room.width + 0.01F && !lines_.breaksWords &&
-               (lines_.lines.size() == 1 || lines_.size.y * shrunk_ <= room.height + 0.01F);
-    };
     if (fit_ > 0 && room.width > 0) {
-        for (float size = fontSize_ - 1; !fits() && size >= fit_; size -= 1) {
+        for (float size = fontSize_ - 1; !Fits(room.Size()) && size >= fit_; size -= 1) {
             shrunk_ = size / fontSize_;
             LinesFor(room.width / shrunk_);
         }
     }
     isArranged_ = true;
     pixels_ = 0;
+}
+
+// A single line may be higher than its room.
+bool Text::Fits(Vec2 room) const {
+    const Vec2 size = lines_.size * shrunk_;
+    return size.x <= room.x + 0.01F && !lines_.breaksWords && (lines_.lines.size() == 1 || size.y <= room.y + 0.01F);
+}
+
+Text::Measures Text::Measure() const {
+    Arrange();
+    const Vec2 size = lines_.size * shrunk_;
+    const auto place = static_cast<int>(align_);
+    const Vec2 align{static_cast<float>(place % 3) / 2, 1 - static_cast<float>(place / 3) / 2};
+    const Vec2 corner = room_.Min() + (room_.Size() - size) * align;
+    const Vec2 room{room_.width > 0 ? room_.width : size.x, room_.height > 0 ? room_.height : size.y}; // 0: no limit
+    return {{corner.x, corner.y, size.x, size.y}, fontSize_ * shrunk_, Fits(room)};
 }
 
 Vec2 Text::PreferredSize() const {

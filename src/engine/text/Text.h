@@ -39,6 +39,14 @@ public:
     // may still change. -1: none.
     void SetTyping(int caret, int underlined);
 
+    // How it stands in its rectangle, in the node's units.
+    struct Measures {
+        Rect letters;
+        float fontSize; // after shrinking
+        bool fits;      // it stays inside, and no word is broken
+    };
+    Measures Measure() const;
+
     Vec2 PreferredSize() const override;
     float PreferredHeight(float width) const;
     Rect Bounds() const override;
@@ -52,6 +60,7 @@ private:
     void Change();
     void Read() const;
     void Arrange() const;
+    bool Fits(Vec2 room) const;
     const TextLines& LinesFor(float width) const;
     Vec2 LineStart(const TextLines::Line& line) const;
     void MakeRuns(float pixels) const;

@@ -22,6 +22,7 @@ public:
     // In UTF-16 units, like the lengths in the game's tables; 0: none.
     void SetLimit(int units);
     // Shown as long as there is no text.
+    const std::string& Placeholder() const { return placeholder_; }
     void SetPlaceholder(std::string_view text);
 
     bool IsFocused() const;

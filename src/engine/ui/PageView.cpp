@@ -27,6 +27,13 @@ void PageView::DragEnded() {
     Select(current_ + (pages > kTurns ? 1 : pages < -kTurns ? -1 : 0));
 }
 
+// One page at a time, however fast the wheel spins.
+void PageView::Wheeled(float notches) {
+    if (!IsLed()) {
+        Select(current_ + (notches > 0 ? 1 : -1));
+    }
+}
+
 void PageView::LateStep() {
     RecyclingList::LateStep();
     constexpr float kSame = 0.01F;

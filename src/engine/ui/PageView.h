@@ -26,6 +26,7 @@ public:
 private:
     void Measure() override;
     void Arranged() override;
+    void Wheeled(float notches) override;
     void ShowDots() const;
 
     int current_ = 0;

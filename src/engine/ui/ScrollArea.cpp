@@ -1,6 +1,8 @@
 #include "engine/ui/ScrollArea.h"
 
+#include "engine/draw/DrawOrder.h"
 #include "engine/draw/SortingGroup.h"
+#include "engine/input/Input.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/LayoutItem.h"
@@ -106,8 +108,8 @@ void ScrollArea::SetOffset(Vec2 offset) {
 Ref<Tween> ScrollArea::ScrollTo(Vec2 offset, float seconds, Callback<> done, Ease ease) {
     Prepare();
     StopMoving();
-    scrolling_ =
-        Animate(this, Offset(), Inside(offset), seconds, [this](Vec2 now) { Put(now); }).Eased(ease).OnDone(done);
+    goal_ = Inside(offset);
+    scrolling_ = Animate(this, Offset(), goal_, seconds, [this](Vec2 now) { Put(now); }).Eased(ease).OnDone(done);
     return scrolling_;
 }
 
@@ -126,6 +128,9 @@ void ScrollArea::Hidden() {
 }
 
 void ScrollArea::Step() {
+    if (const float notches = Input::Get().Wheel(); notches != 0 && HasWheel()) {
+        Wheeled(notches);
+    }
     const float seconds = Clock::Get().Delta();
     Vec2 offset = Offset();
     if (isDragged_ && seconds > 0) {
@@ -160,6 +165,29 @@ void ScrollArea::Glide(Axis axis, Vec2& offset, float seconds) {
         speed = std::abs(speed) < kSlowest ? 0 : speed;
         place += speed * seconds;
     }
+}
+
+// ---- the wheel
+
+// It moves the innermost list under the pointer that has somewhere to go.
+bool ScrollArea::HasWheel() const {
+    if (isDragged_ || !Touch::Get().IsEnabled()) {
+        return false;
+    }
+    const Graphic* const front = DrawOrder::Get().Pick(Input::Get().World());
+    for (const Node* node = front != nullptr ? &front->GetNode() : nullptr; node != nullptr; node = node->Parent()) {
+        if (const auto* const area = node->Get<ScrollArea>(); area != nullptr && area->MaxOffset() != Vec2{}) {
+            return area == this;
+        }
+    }
+    return false;
+}
+
+void ScrollArea::Wheeled(float notches) {
+    constexpr float kNotch = 90, kSeconds = 0.15F;
+    Vec2 goal = scrolling_ ? goal_ : Offset(); // quick notches add up
+    Along(Scrolls(Axis::Y) ? Axis::Y : Axis::X, goal) += notches * kNotch;
+    ScrollTo(goal, kSeconds);
 }
 
 // ---- the finger

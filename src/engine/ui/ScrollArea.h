@@ -10,7 +10,8 @@ namespace engine {
 enum class ScrollWay { Down, Right, Both };
 BOOST_DESCRIBE_ENUM(ScrollWay, Down, Right, Both)
 
-// A window on something larger that the finger moves. Outside its node's rectangle nothing is seen or touched.
+// A window on something larger that the finger or the mouse wheel moves. Outside its node's rectangle nothing is seen
+// or touched.
 //
 // Places are told by `Offset`: how far the content has gone from its start, the upper left corner, which is 0.
 class ScrollArea : public Component, public DragTarget {
@@ -47,6 +48,7 @@ protected:
     void Prepare();
     virtual void SetUp();
     virtual void Moved() {}
+    virtual void Wheeled(float notches);
 
     Ref<Node> content_; // the first child where nothing is said
     ScrollWay way_ = ScrollWay::Down;
@@ -54,6 +56,7 @@ protected:
 private:
     Vec2 Inside(Vec2 offset) const;
     Vec2 Limit() const;
+    bool HasWheel() const;
     void Tie(Axis axis);
     void Put(Vec2 offset);
     void Glide(Axis axis, Vec2& offset, float seconds);
@@ -64,6 +67,7 @@ private:
     Vec2 speed_;
     Vec2 last_; // offset in the last frame
     Ref<Tween> scrolling_;
+    Vec2 goal_; // of `scrolling_`
 
     FIELDS(ScrollArea, Component, content_, way_)
 };

@@ -8,7 +8,6 @@
 #include "goods/use/UseGoodsOperation.h"
 #include "startup/GameDataManager.h"
 #include "startup/Moments.h"
-#include "ui/FeatureEvents.h"
 #include "ui/UIManager.h"
 
 #include <limits>

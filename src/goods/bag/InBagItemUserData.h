@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Kinds.h"
-#include "goods/OrderedMap.h"
+#include "core/OrderedMap.h"
 #include "startup/saves/BaseUserData.h"
 
 namespace cafe {

@@ -3,7 +3,6 @@
 #include "api/Branches.h"
 #include "api/Club.h"
 #include "api/Computers.h"
-#include "api/Days.h"
 #include "api/Decorations.h"
 #include "api/Expatriates.h"
 #include "api/Matches.h"
@@ -20,6 +19,7 @@
 #include "goods/bag/InBagItemUserData.h"
 #include "goods/conditions/Cities.h"
 #include "startup/GameDataManager.h"
+#include "startup/daily/DailyUserData.h"
 
 #include <charconv>
 #include <limits>
@@ -96,7 +96,7 @@ bool Judge::IsMet(ConditionTypeEnum type, std::string_view main, const Values& v
     case ConditionTypeEnum::needCoins:
         return GoodsBagUtility::Coin().GetGoodsCount() >= ToInt(main);
     case ConditionTypeEnum::needOpenday:
-        return api::Days::Get().LoginDays() >= ToInt(main);
+        return GameDataManager::Record<DailyUserData>()._DailyHall.loginDays >= ToInt(main);
     case ConditionTypeEnum::unlockHallDec:
         return api::Decorations::Get().HasDecoration(main);
     case ConditionTypeEnum::unlockGame:

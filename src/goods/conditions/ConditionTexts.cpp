@@ -40,15 +40,22 @@ std::string CityName(std::string_view city) {
     return config != nullptr ? ToLanguage(config->CityNameID) : "";
 }
 
+// A range that is open at its upper end names only the lower one.
+std::string ScoreRangeText(std::string_view least, std::string_view most) {
+    constexpr std::int64_t kOutOfReach = 9999999; // how the tables write it
+    const std::int64_t limit = ExtendMethods::ToLong(most);
+    return limit == 0 || limit >= kOutOfReach ? ToLanguage("Common_Condition_NeedScore_Format1", least)
+                                              : ToLanguage("Common_Condition_NeedScoreRange_Format2", least, most);
+}
+
 std::string ScoreText(const ConditionView& condition, std::string_view second) {
-    constexpr std::string_view kText = "Common_Condition_NeedScoreRange_Format2";
     const std::string_view first = condition.Main();
     const std::size_t comma = first.find(',');
     if (condition.values.size() == 1 && comma != std::string_view::npos) {
-        return ToLanguage(kText, first.substr(0, comma), ExtendMethods::SubString(first.substr(comma + 1), ','));
+        return ScoreRangeText(first.substr(0, comma), ExtendMethods::SubString(first.substr(comma + 1), ','));
     }
     LLog::Assert(condition.values.size() == 2, "分数区间需要配置两个值");
-    return ToLanguage(kText, first, second);
+    return ScoreRangeText(first, second);
 }
 
 } // namespace

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/events/HallEvents.h"
 #include "engine/text/Text.h"
-#include "ui/FeatureEvents.h"
 #include "ui/widgets/FuncButton.h"
 
 namespace cafe {

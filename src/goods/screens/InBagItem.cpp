@@ -107,7 +107,7 @@ void DebrisBagItem::UpdateItem(int, const std::any& data) {
     } else {
         ShowEmpty();
     }
-    m_Mask->SetActive(entry != nullptr && entry->pow != 1);
+    m_Mask->SetActive(entry == nullptr || entry->pow != 1);
 }
 
 void DebrisBagItem::OnClickItem() {

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "core/GameBase.h"
+#include "core/events/HallEvents.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Text.h"
 #include "goods/Goods.h"
-#include "ui/FeatureEvents.h"
 #include "ui/pages/ScrollViewItem.h"
 #include "ui/widgets/UIButton.h"
 

@@ -1,5 +1,6 @@
 #include "goods/screens/Pop_Bag.h"
 
+#include "api/Adverts.h"
 #include "config/tables/GameSettings.h"
 #include "core/MEventCentre.h"
 #include "engine/templates/ComponentType.h"
@@ -25,6 +26,16 @@ void FuncButton_Bag::OnClickButton() {
     if (GetNode().Get<FuncButtonUnlockByVIP>()->IsUnlock(true)) {
         PopManager::Instance().Open(PopName::Pop_Bag);
     }
+}
+
+void Pop_Bag::Opened() {
+    PopBase::Opened();
+    api::Adverts::Get().ShowBanner_H5();
+}
+
+void Pop_Bag::Closed() {
+    api::Adverts::Get().HideBanner_H5();
+    PopBase::Closed();
 }
 
 void Bag_SubPage::Shown() {

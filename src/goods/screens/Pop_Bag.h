@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/Kinds.h"
+#include "core/events/HallEvents.h"
 #include "goods/screens/BagGrid_4.h"
-#include "ui/FeatureEvents.h"
 #include "ui/pages/BaseSubPage.h"
 #include "ui/widgets/FuncButton.h"
 
@@ -21,6 +21,11 @@ private:
 
 // Everything that the player carries, but for his money.
 class Pop_Bag final : public PopBase {
+protected:
+    void Opened() override;
+    void Closed() override;
+
+private:
     FIELDS(Pop_Bag, PopBase)
 };
 

@@ -83,9 +83,4 @@ private:
     std::string m_GoodsID;
 };
 
-// The record of OnUseConsumeGoods.
-struct OnUseConsumeGoodsArgs {
-    std::string ID;
-};
-
 } // namespace cafe

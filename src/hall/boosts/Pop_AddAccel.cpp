@@ -18,7 +18,7 @@ void Pop_AddAccel::Created() {
 void Pop_AddAccel::Shown() {
     PopBase::Shown();
     m_AdsButton->SetRewardText("UI_PopAddAccel_Film");
-    TKAnalytics::Track("show_button", {{"show_button", "补充加速弹框"}});
+    TKAnalytics::show_button("补充加速弹框");
 }
 
 void Pop_AddAccel::Watch() {

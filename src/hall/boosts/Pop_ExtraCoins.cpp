@@ -25,7 +25,7 @@ void Pop_ExtraCoins::Opened() {
     m_ContentText->SetText(ExtendMethods::ToLanguage(
         "UI_PopExtraCoins_Content_Format1",
         ExtendMethods::ToMinSecond(GameDataManager::GameSetting().extraccoinsaddtimebyads())));
-    TKAnalytics::Track("show_button", {{"show_button", "额外收益弹窗"}});
+    TKAnalytics::show_button("额外收益弹窗");
 }
 
 void Pop_ExtraCoins::SetOnceFreeAds() {

@@ -64,7 +64,7 @@ std::string AffectHelper::ConvertToString(const CfgCondition& affect) {
     const std::string_view text = TextOf(type);
     if (text.empty()) {
         LLog::e("", "ToImplement,未实现的作用类型，affectType = " + affect.type());
-        return "无效果";
+        return ExtendMethods::ToLanguage("无效果");
     }
     return ExtendMethods::ToLanguage(text, Amount(affect));
 }

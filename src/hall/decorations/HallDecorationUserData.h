@@ -79,13 +79,4 @@ private:
     std::string StandIn(std::string_view place) const;
 };
 
-// Records of events
-struct OnAddDecoratSucArgs {
-    std::string ID;
-};
-struct OnUseDecoratSucArgs {
-    std::string ID;
-    HallDecorateTypeEnum HallDecorateType = HallDecorateTypeEnum::Null;
-};
-
 } // namespace cafe

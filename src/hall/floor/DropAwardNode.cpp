@@ -70,7 +70,8 @@ void DropAwardNode::OnGoodsChanged() {
         picture_->SetPicture(pictures_[static_cast<std::size_t>(reached) - 1]);
     }
     if (IsLive()) { // another one has joined it
-        engine::Punch(picture_, 0.25F, 0.4F, 4);
+        engine::CompleteTweens(punch_); // or this one would take the swollen size for its own
+        punch_ = engine::Punch(picture_, 0.25F, 0.4F, 4);
         HallFloor::Instance().Changed(kKind);
     }
 }

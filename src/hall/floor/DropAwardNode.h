@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/anim/Tween.h"
 #include "engine/draw/Sprite.h"
 #include "goods/drops/DropAward.h"
 #include "hall/floor/HallFloor.h"
@@ -52,6 +53,7 @@ private:
     std::vector<const engine::Picture*> pictures_; // from a coin to a heap
     std::vector<std::int64_t> from_;               // the count from which each is shown
 
+    Ref<engine::Tween> punch_;
     bool isFlying_ = false;
     std::optional<DefaultGoods> due_; // what the player gets when it lands
     Vec2 place_;                      // where it fell
@@ -64,11 +66,6 @@ struct DropAwardSerializeFieldInfo {
     std::string type, count, x, y;
 
     RECORD(DropAwardSerializeFieldInfo, type, count, x, y)
-};
-
-// Record of an event
-struct OnPickUpDropNodeArgs {
-    DefaultGoods goods;
 };
 
 } // namespace cafe

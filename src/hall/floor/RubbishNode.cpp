@@ -112,6 +112,7 @@ void RubbishNode::PickRubbish(bool playBesomAnim) {
     if (playBesomAnim && RubbishAnim_) {
         RubbishAnim_->SetActive(true);
     }
+    stink_->SetActive(false);
     engine::ColorTo(Icon_, Color(1, 1, 1, 0), kFade).OnDone(this, [this] { GetNode().Destroy(); });
     MAudioManager::Instance().PlaySound("SoundEffect_Sweep");
     HallFloor::Instance().Changed(kKind);

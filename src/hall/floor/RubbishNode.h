@@ -53,9 +53,10 @@ private:
     Ref<engine::Sprite> Icon_;
     Ref<SpriteButton> ClickRange_;
     Ref<engine::Node> RubbishAnim_; // the broom
+    Ref<engine::Node> stink_;       // fumes and flies
     bool wasPicked_ = false;
 
-    FIELDS(RubbishNode, GameBase, Icon_, ClickRange_, RubbishAnim_)
+    FIELDS(RubbishNode, GameBase, Icon_, ClickRange_, RubbishAnim_, stink_)
 };
 
 } // namespace cafe

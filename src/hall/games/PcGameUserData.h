@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Kinds.h"
-#include "goods/OrderedMap.h"
+#include "core/OrderedMap.h"
 #include "goods/conditions/DefaultConditioin.h"
 #include "startup/saves/BaseUserData.h"
 
@@ -56,11 +56,6 @@ struct PcGameUserData final : BaseUserData<PcGameUserData> {
     OrderedMap<Args> _GamesInfo; // by this name in the files
 
     RECORD(PcGameUserData, _GamesInfo)
-};
-
-// Record of an event: a game was bought or improved.
-struct OnLevelUpSucArgs {
-    std::string ID;
 };
 
 } // namespace cafe

@@ -50,13 +50,6 @@ struct PlaceAwardExtendMethod {
     static int GetSecondToFull(const IPlaceAward& award);
 };
 
-// Record of an event: the player has taken the hall's income.
-struct EarnHallPlaceAwardGoldArgs {
-    explicit EarnHallPlaceAwardGoldArgs(std::int64_t value) : Value(std::max<std::int64_t>(0, value)) {}
-
-    std::int64_t Value;
-};
-
 enum class PlaceAwardType { Hall = 0, VIP = 1 };
 BOOST_DESCRIBE_ENUM(PlaceAwardType, Hall, VIP)
 

@@ -1,5 +1,6 @@
 #include "hall/income/Pop_GetPlaceAwawd.h"
 
+#include "api/Adverts.h"
 #include "config/LanguageManager.h"
 #include "core/MEventCentre.h"
 #include "engine/templates/ComponentType.h"
@@ -18,17 +19,25 @@ void Pop_GetPlaceAwawd::Created() {
 
 void Pop_GetPlaceAwawd::Shown() {
     PopBase::Shown();
-    MEventCentre::AddListener(MEventType::OnPlaceAwardChanged, {this, &Pop_GetPlaceAwawd::WriteTexts});
+    MEventCentre::AddListener<OnPlaceAwardChangedArgs>(MEventType::OnPlaceAwardChanged,
+                                                       {this, &Pop_GetPlaceAwawd::OnPlaceAwardChanged});
 }
 
 void Pop_GetPlaceAwawd::Hidden() {
-    MEventCentre::RemoveListener(MEventType::OnPlaceAwardChanged, {this, &Pop_GetPlaceAwawd::WriteTexts});
+    MEventCentre::RemoveListener<OnPlaceAwardChangedArgs>(MEventType::OnPlaceAwardChanged,
+                                                          {this, &Pop_GetPlaceAwawd::OnPlaceAwardChanged});
     PopBase::Hidden();
 }
 
 void Pop_GetPlaceAwawd::Opened() {
     PopBase::Opened();
+    api::Adverts::Get().ShowBanner_H5();
     WriteTexts();
+}
+
+void Pop_GetPlaceAwawd::Closed() {
+    api::Adverts::Get().HideBanner_H5();
+    PopBase::Closed();
 }
 
 void Pop_GetPlaceAwawd::Set(AwardType style, std::int64_t bonusAmount, Callback<bool> claimCallbackOnce) {

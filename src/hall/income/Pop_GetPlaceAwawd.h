@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/events/HallEvents.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "hall/income/PlaceAward.h"
@@ -22,9 +23,11 @@ public:
 
 protected:
     void Opened() override;
+    void Closed() override;
 
 private:
     void WriteTexts();
+    void OnPlaceAwardChanged(const OnPlaceAwardChangedArgs&) { WriteTexts(); }
     void GetDouble();
     void Claim(bool isWatchAds, const Callback<bool>& claim);
 

@@ -56,7 +56,7 @@ void BaseDecorateNode::Hidden() {
 }
 
 void BaseDecorateNode::OnUseDecoratSucCallback(const OnUseDecoratSucArgs& args) {
-    if (args.HallDecorateType == cultivateType) {
+    if (args._HallDecorateType == cultivateType) {
         SetID(args.ID);
     }
 }

@@ -71,8 +71,4 @@ class HallDrinksNode final : public HallSimpleConsumeNode {
     FIELDS(HallDrinksNode, HallSimpleConsumeNode)
 };
 
-// Records of OnSoldCoffee and OnSoldFoodcourt.
-struct OnSoldCoffeeArgs {};
-struct OnSoldFoodcourtArgs {};
-
 } // namespace cafe

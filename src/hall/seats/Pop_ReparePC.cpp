@@ -33,7 +33,7 @@ void Pop_ReparePC::Opened() {
             "UI_PopHardwareAddGameTimes_CD_Format1");
     }
     ShowTime();
-    TKAnalytics::Track("show_button", {{"show_button", "修理电脑弹框"}});
+    TKAnalytics::show_button("修理电脑弹框");
 }
 
 void Pop_ReparePC::ShowTime() {

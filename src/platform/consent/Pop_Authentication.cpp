@@ -1,5 +1,6 @@
 #include "platform/consent/Pop_Authentication.h"
 
+#include "config/LanguageManager.h"
 #include "core/LLog.h"
 #include "platform/NativeLoadingDialog.h"
 #include "platform/Tools.h"
@@ -13,6 +14,7 @@ COMPONENT(Pop_Authentication);
 
 namespace {
 
+constexpr int kWrongIdentity = 2; // a status
 constexpr int kQueries = 10;
 constexpr float kBetweenQueries = 0.5F;
 constexpr const char* kRegions = "11 12 13 14 15 21 22 23 31 32 33 34 35 36 37 41 42 43 44 45 46 50 51 52 53 54 61 62 "
@@ -87,20 +89,22 @@ void Pop_Authentication::OnResponse(const ResponseData& data) {
     }
     NativeLoadingDialog::HideLoading();
     if (isLooking) {
-        saveAuthentication_->ShowMsg("实名认证失败，请检查姓名与身份证号");
+        saveAuthentication_->ShowMsg(ExtendMethods::ToLanguage("实名认证失败，请检查姓名与身份证号"));
         Log::w("超过10次查询结果仍然未成功 则默认失败 需要玩家重新发起认证请求");
     } else if (data.errcode == 0 && data.status == 0) {
         saveAuthentication_->SaveAuthentication(name_, idNumber_);
         saveAuthentication_->SavePi(data.pi);
         Closed();
     } else {
-        // The service's own words may name the player.
-        Log::w(data.errcode == 0
-                   ? Format("未知的认证结果类型:{}", data.status)
-                   : Format("实名认证请求失败 ErroCode:{}  msg:{} bytes", data.errcode, data.errmsg.size()));
-        saveAuthentication_->ShowMsg(data.errcode == ResponseData::kNoAnswer
-                                         ? Format("实名认证失败，请检查您的网络 \r\n Code:{}", data.errcode)
-                                         : Format("实名认证失败，请检查姓名与身份证号码 \r\n Code:{}", data.errcode));
+        if (data.errcode != 0) { // the service's own words may name the player
+            Log::w(Format("实名认证请求失败 ErroCode:{}  msg:{} bytes", data.errcode, data.errmsg.size()));
+        } else if (data.status != kWrongIdentity) {
+            Log::w(Format("未知的认证结果类型:{}", data.status));
+        }
+        saveAuthentication_->ShowMsg(
+            data.errcode == ResponseData::kNoAnswer
+                ? ExtendMethods::ToLanguage("实名认证失败，请检查您的网络 \r\n Code:{0}", data.errcode)
+                : ExtendMethods::ToLanguage("实名认证失败，请检查姓名与身份证号码 \r\n Code:{0}", data.errcode));
     }
 }
 

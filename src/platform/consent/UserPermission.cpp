@@ -48,7 +48,8 @@ void UserPermission::Created() {
     TranslateBelow(GetNode());
     m_Button1->onClick.Add(this, &UserPermission::OnClickButton1);
     m_Button2->onClick.Add(this, &UserPermission::OnClickButton2);
-    m_TextAnim.keys = {{0, 0}, {m_Duration * 0.5F, 1}, {m_Duration, 0}};
+    constexpr float kDimmest = 0.7F; // a darker grey can't be read on the night's street
+    m_TextAnim.keys = {{0, kDimmest}, {m_Duration * 0.5F, 1}, {m_Duration, kDimmest}};
     if (!m_RunFlag) { // else it was shown before the start screen was
         Hide();
     }

@@ -32,7 +32,7 @@ private:
     std::string m_Url1, m_Url2; // empty: those of the settings
     Ref<engine::AlphaGroup> m_CanvasGroup;
     bool m_PlayAnim = true;
-    float m_Duration = 2; // seconds from black to white and back
+    float m_Duration = 2; // seconds from grey to white and back
 
     engine::Curve m_TextAnim;
     double m_Timer = 0; // since when it is shown

@@ -1,7 +1,8 @@
 #include "platform/login/WeChatAppAdapter.h"
 
-#include "core/AnalyticsGA.h"
+#include "config/LanguageManager.h"
 #include "core/LLog.h"
+#include "platform/Reports.h"
 #include "platform/Settings.h"
 #include "platform/login/LoginBridge.h"
 
@@ -51,8 +52,9 @@ void WeChatAppAdapter::WeChatShare(ShareType shareType) {
     }
     const ShareType shown = shareType == ShareType::Share_Hardware1 ? ShareType::Share_Hardware : shareType;
     const AppLoginAsset asset = Settings::Read<AppLoginAsset>("AppLoginAsset").value_or(AppLoginAsset());
-    LoginBridge::Instance().Share(asset.WxAccountID, share->text, std::string(engine::EnumName(shown)) + ".jpg");
-    AnalyticsGA::OnEvent("分享好友", {{"分享方式", share->label}});
+    LoginBridge::Instance().Share(asset.WxAccountID, ExtendMethods::ToLanguage(share->text),
+                                  std::string(engine::EnumName(shown)) + ".jpg");
+    Reports::Deed("分享好友", "分享方式", share->label);
 }
 
 } // namespace cafe

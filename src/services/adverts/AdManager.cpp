@@ -130,11 +130,11 @@ void AdManager::Run(Report report) {
         break;
     case Report::RewardClose:
         OnRewardClose();
-        OnAdClose();
+        AdClose();
         break;
     case Report::InterstitialClose:
         OnAdInterstitialClose();
-        OnAdClose();
+        AdClose();
         break;
     }
 }

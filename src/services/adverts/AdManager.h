@@ -64,6 +64,10 @@ public:
     void OnAdRewardClose(const std::any&);
     void OnInterstitialClose(const std::any&);
 
+    // An advert of any format has closed.
+    void AdClose() { OnAdClose(); }
+    static void AdLog(std::string_view text) { Log::i(text); }
+
     void OnSingletonInit() override;
     void Step() override;
 

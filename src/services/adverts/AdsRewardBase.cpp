@@ -7,7 +7,7 @@
 #include "engine/Engine.h"
 #include "engine/time/Clock.h"
 #include "services/adverts/AdManager.h"
-#include "services/analytics/TKAnalytics.h"
+#include "services/analytics/MStatistics.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/TempUserData.h"
 #include "ui/UIManager.h"
@@ -29,7 +29,7 @@ bool AdsRewardBase::IsRewardReady() const {
 AdsRewardPlayResult AdsRewardBase::Play(Callback<> onCompleteReward, std::string_view adsNameID) {
     std::string place = ExtendMethods::ToLanguage(adsNameID);
     std::string requestID;
-    TKAnalytics::Track("看广告得奖励", {{"触发方式", place}});
+    MStatistics::OnReward_Start(place, requestID);
     if (!IsRewardReady()) {
         return Refuse();
     }
@@ -84,9 +84,7 @@ void AdsRewardBase::OnRewardClosed() {
         film.onCompleteReward();
     }
     onAdsComplete(film.AdsName);
-    TKAnalytics::Track("ad_end", {{"ad_type", "Reward"},
-                                  {"view_reason", ExtendMethods::ToLanguage(film.AdsName)},
-                                  {"view_complete", isRewarded ? "True" : "False"}});
+    MStatistics::OnReward_Complete(film.TD_RequestID, ExtendMethods::ToLanguage(film.AdsName), isRewarded);
 }
 
 // A network that never reports the close keeps neither the music nor a reward that was earned.

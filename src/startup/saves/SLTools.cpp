@@ -1,9 +1,9 @@
 #include "startup/saves/SLTools.h"
 
-#include "core/AnalyticsGA.h"
 #include "core/LLog.h"
 #include "engine/Engine.h"
 #include "engine/files/Files.h"
+#include "platform/Reports.h"
 #include "startup/saves/SecretHelper.h"
 #include "startup/saves/TableFit.h"
 #include "startup/saves/TempUserData.h"
@@ -17,7 +17,7 @@ constexpr std::size_t kLargestFile = 16 << 20; // a whole game takes less than o
 constexpr int kFailuresToTell = 3;
 
 void Report(const std::string& text) {
-    AnalyticsGA::OnEvent("存档异常", {{"触发条件", text}});
+    Reports::Failure("存档异常", "触发条件", text);
 }
 
 // `error` is empty when all went well.

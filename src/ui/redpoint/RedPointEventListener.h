@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/FeatureEvents.h"
+#include "core/MEventType.h"
 #include "ui/redpoint/RedPointManager.h"
 
 namespace cafe {

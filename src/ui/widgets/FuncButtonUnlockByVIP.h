@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "ui/FeatureEvents.h"
+#include "core/events/HallEvents.h"
 
 namespace cafe {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/GameBase.h"
+#include "engine/draw/Sprite.h"
 #include "engine/time/Routine.h"
 #include "ui/InputManager.h"
 
@@ -16,11 +17,17 @@ public:
     // `co_await coin->IWaitUntilClick()`
     engine::Until IWaitUntilClick();
 
+    // Of the world, what its picture covers. Those that are shown stand in the `LiveList`.
+    Rect Area() const { return picture_ ? picture_->WorldBounds() : Rect{}; }
+
+    void Shown() override;
+    void Hidden() override;
     void OnClick() override;
     void OnOver() override { onOver(); }
 
 private:
     Listeners<> onClick_; // bound by the template
+    Ref<engine::Sprite> picture_;
     std::uint32_t clicks_ = 0;
 
     FIELDS(SpriteButton, GameBase, onClick_)

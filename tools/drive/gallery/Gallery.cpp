@@ -11,7 +11,6 @@
 #include "startup/AssetBundleManager.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SLTools.h"
-#include "ui/FeatureEvents.h"
 #include "ui/InputManager.h"
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"

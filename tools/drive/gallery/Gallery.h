@@ -25,6 +25,8 @@ public:
     void SetServerTime(std::int64_t unixSeconds) override;
     void SetServerTimeKnown(bool known) override;
 
+    bool Cause(std::string_view) override { return false; }
+
     void EndFilmsWith(cafe::FilmEnd) override {}
     std::vector<std::string> TakeEvents() override { return {}; }
     void Restart() override;

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/events/HallEvents.h"
 #include "engine/draw/Image.h"
-#include "ui/FeatureEvents.h"
 #include "ui/PopBase.h"
 #include "ui/pages/ScrollViewItem.h"
 #include "ui/pages/Swoop_SimpleView.h"

@@ -1,5 +1,6 @@
 #include "characters/customers/behaviours/CustomerBehaviour_UsePC_Model.h"
 
+#include "api/Goals.h"
 #include "characters/customers/CustomerFactory.h"
 #include "config/tables/CustomerCfgs.h"
 #include "config/tables/GameSettings.h"
@@ -14,7 +15,8 @@
 namespace cafe {
 namespace {
 
-constexpr int kMostMissing = 4; // so many may wait at a time for games that the player doesn't have
+constexpr int kMostMissing = 4;  // so many may wait at a time for games that the player doesn't have
+constexpr int kFirstGuests = 10; // until so many have come, the café is new
 
 const PcGameUserData& Games() {
     return GameDataManager::Record<PcGameUserData>();
@@ -23,6 +25,20 @@ const PcGameUserData& Games() {
 std::string AnyOwnedGame() {
     const auto owned = Games().GetAllPurchased();
     return owned.empty() ? "" : ExtendMethods::GetRandElement(owned)->ID;
+}
+
+bool HasFewMembers() {
+    return GoodsBagUtility::VIP().GetGoodsCount() < GameSettings::Cus1021OnlyPlayPcgame1001_WhenVIPLessThan;
+}
+
+// In a new café the student doesn't ask for the first game, unless he likes no other.
+std::vector<std::string> LikedGames(const CustomerCfg& cus, bool isNewCafe) {
+    const std::vector<std::string> all(cus.likegameids().begin(), cus.likegameids().end());
+    std::vector<std::string> liked = all;
+    if (isNewCafe && cus.id() == "cus_1021") {
+        std::erase(liked, "pcgame_1001");
+    }
+    return liked.empty() ? all : liked;
 }
 
 int CountOfMissing(const CustomerNode& except) {
@@ -40,9 +56,9 @@ int CountOfMissing(const CustomerNode& except) {
 
 CustomerBehaviour_UsePC_Model::CustomerBehaviour_UsePC_Model(const CustomerNode& customer,
                                                              const HallDecorateCfg& computer)
-    : cusConfig_(*customer.Config()), usingPCCfg_(computer), curHopeGameID_(GetNewHopeGameID()) {
+    : cusConfig_(*customer.Config()), usingPCCfg_(computer), curHopeGameID_(GetNewHopeGameID(cusConfig_)) {
     if (!GetIfPlayerOwnGame() && CountOfMissing(customer) >= kMostMissing) {
-        curHopeGameID_ = GetBuyGameID();
+        curHopeGameID_ = GetBuyGameID(cusConfig_);
     }
 }
 
@@ -52,12 +68,13 @@ bool CustomerBehaviour_UsePC_Model::GetIfPlayerOwnGame() const {
 
 // ---- the wish
 
-std::string CustomerBehaviour_UsePC_Model::GetNewHopeGameID() const {
-    return cusConfig_.likegameids().empty() ? AnyOwnedGame() : ExtendMethods::GetRandElement(cusConfig_.likegameids());
+std::string CustomerBehaviour_UsePC_Model::GetNewHopeGameID(const CustomerCfg& cus) {
+    const bool isNewCafe = HasFewMembers() || api::Goals::Get().ReceptionCount() < kFirstGuests;
+    return cus.likegameids().empty() ? AnyOwnedGame() : ExtendMethods::GetRandElement(LikedGames(cus, isNewCafe));
 }
 
-std::string CustomerBehaviour_UsePC_Model::GetBuyGameID() const {
-    for (const std::string& liked : cusConfig_.likegameids()) {
+std::string CustomerBehaviour_UsePC_Model::GetBuyGameID(const CustomerCfg& cus) {
+    for (const std::string& liked : LikedGames(cus, HasFewMembers())) {
         if (Games().IsPurchased(liked)) {
             return liked;
         }

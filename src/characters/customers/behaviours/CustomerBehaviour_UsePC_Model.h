@@ -22,10 +22,11 @@ public:
     int GetPayCoins() const;
     float GetPlayAgainProb() const; // 0 to 1
 
-private:
-    std::string GetNewHopeGameID() const;
-    std::string GetBuyGameID() const;
+    // Any of the games that he likes; the first of them that the player owns. Failing that, any that the player owns.
+    static std::string GetNewHopeGameID(const CustomerCfg& cus);
+    static std::string GetBuyGameID(const CustomerCfg& cus);
 
+private:
     const CustomerCfg& cusConfig_;
     const HallDecorateCfg& usingPCCfg_;
     std::string curHopeGameID_;

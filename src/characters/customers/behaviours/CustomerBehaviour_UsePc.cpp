@@ -1,6 +1,5 @@
 #include "characters/customers/behaviours/CustomerBehaviour_UsePc.h"
 
-#include "characters/customers/CustomerEvents.h"
 #include "config/LanguageManager.h"
 #include "config/tables/CustomerCfgs.h"
 #include "config/tables/GameSettings.h"

@@ -1,6 +1,7 @@
 #include "services/adverts/control/AdCtr.h"
 
 #include "services/adverts/networks/NetworkManagers.h"
+#include "services/analytics/ConversionTrackers.h"
 
 namespace cafe {
 namespace {
@@ -30,6 +31,8 @@ void AdCtr::Init() {
     VIVOAdsMgr::Create(ADTYPE::A_VIVO, m_AdDic);
     OPPOAdsMgr::Create(ADTYPE::A_OPPO, m_AdDic);
     M4399Ads::Create(ADTYPE::A_M4399, m_AdDic);
+    GDTActionTrackAdapter::Init();
+    BDTrackAdapter::Init();
 
     std::string line = "===使用了的广告:";
     for (const auto& ad : m_AdDic) {

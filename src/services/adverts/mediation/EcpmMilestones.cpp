@@ -2,6 +2,7 @@
 
 #include "core/KeyValueTools.h"
 #include "services/analytics/TKAnalytics.h"
+#include "services/analytics/Tracking.h"
 
 namespace cafe {
 
@@ -10,7 +11,7 @@ void EcpmMilestones::TrackingEvent(int ecpm) {
     const int filmsFrom100 = KeyValueTools::GetInt("ecpm100count") + (ecpm >= 100 ? 1 : 0);
     KeyValueTools::SetInt("ecpmcount", films);
     KeyValueTools::SetInt("ecpm100count", filmsFrom100);
-    TKAnalytics::Track("total_ad_num");
+    TKAnalytics::total_ad_num();
 
     const std::pair<const char*, bool> milestones[] = {
         {"event_1", filmsFrom100 >= 1},  {"event_2", filmsFrom100 >= 2},
@@ -21,7 +22,7 @@ void EcpmMilestones::TrackingEvent(int ecpm) {
     for (const auto& [event, isReached] : milestones) {
         if (isReached && !WasSent(event)) {
             KeyValueTools::SetInt(event, 1);
-            TKAnalytics::Track("tracker", {{"event", event}});
+            Tracking::setEvent(event);
         }
     }
 }

@@ -35,13 +35,13 @@ public:
     void OnAdShow() override { adapter_.Shown(); }
     void OnAdVideoBarClick() override {
         if (!adapter_.m_adnType.empty()) {
-            TKAnalytics::Track("tap_ad", {{"view_reason", adapter_.m_adnType}});
+            TKAnalytics::tap_ad(adapter_.m_adnType);
         }
     }
     void OnVideoComplete() override { EcpmMilestones::TrackingEvent(EngineExtensions::ToInt(adapter_.m_ecpm)); }
     void OnRewardVerify(bool isVerified) override {
         if (isVerified && !adapter_.m_ecpm.empty()) {
-            TKAnalytics::Track("ad_ecpm", {{"view_ecpm", adapter_.m_ecpm}});
+            TKAnalytics::ad_ecpm(adapter_.m_ecpm);
         }
         EventCenter::SendEvent(EventCenterName::RewardComplete, std::any(isVerified));
     }
@@ -124,7 +124,7 @@ void PimrakAdSdkAdapter::Shown() {
     m_ecpm = Format("{:.2f}", EngineExtensions::ToFloat(preEcpm) / 100.0);
     m_ritID = sdk_->GetAdNetworkRitId();
     m_adnType = sdk_->GetAdNetworkName();
-    TKAnalytics::Track("ad_start", {{"ad_type", "Reward"}, {"view_reason", AdsPlayManager::Reward().AdsNameID()}});
+    TKAnalytics::ad_start({{"ad_type", "Reward"}, {"view_reason", AdsPlayManager::Reward().AdsNameID()}});
     Log::i(Format("==OnAdShow ecpm:{}  ritID:{}  adnType:{}", preEcpm, m_ritID, m_adnType));
 }
 

@@ -1,0 +1,115 @@
+#include "characters/base/SpokenBubble.h"
+
+#include "characters/base/BubblesNode.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/LiveList.h"
+#include "engine/templates/ComponentType.h"
+
+namespace cafe {
+
+COMPONENT(SpokenBubble);
+
+using engine::LiveList;
+
+void SpokenBubble::Shown() {
+    LiveList<SpokenBubble>::Join(*this);
+}
+
+void SpokenBubble::Hidden() {
+    LiveList<SpokenBubble>::Leave(*this);
+    hasPlace_ = false;
+}
+
+void SpokenBubble::Fit() {
+    constexpr float kWidest = 190, kLeast = 34, kLeastWrapped = 120, kStep = 14;
+    constexpr Vec2 kBorder{36, 30};
+    float width = std::clamp(words_->PreferredSize().x + 1, kLeast, kWidest);
+    const float height = words_->PreferredHeight(width);
+    while (width - kStep >= kLeastWrapped && words_->PreferredHeight(width - kStep) <= height) {
+        width -= kStep; // lines of even length
+    }
+    body_->SetSize(Vec2{width, height} + kBorder);
+    hasPlace_ = false;
+    framesToLook_ = 0;
+    Show(0, 0);
+}
+
+void SpokenBubble::LateStep() {
+    constexpr int kFramesSeen = 4, kFramesUnseen = 20; // between two looks; it mustn't flicker
+    constexpr float kFade = 0.25F, kSlide = 12;        // in a frame
+    if (--framesToLook_ < 0) {
+        hasPlace_ = FindPlace(Faces::Spared) || (isUrgent_ && FindPlace(Faces::Covered));
+        framesToLook_ = hasPlace_ ? kFramesSeen : kFramesUnseen;
+    }
+    const float alpha = veil_->Alpha(), now = body_->Anchored().x;
+    const float shift = alpha > 0 ? std::clamp(shift_, now - kSlide, now + kSlide) : shift_;
+    Show(OnScreen(shift), std::clamp(alpha + (hasPlace_ ? kFade : -kFade), 0.0F, 1.0F));
+}
+
+void SpokenBubble::Show(float shift, float alpha) {
+    if (shift != body_->Anchored().x) {
+        body_->SetAnchored({shift, body_->Anchored().y});
+    }
+    if (alpha != veil_->Alpha()) {
+        veil_->SetAlpha(alpha);
+    }
+}
+
+// ---- its place
+
+// Where it is, if that will do; else as near to the middle as can be.
+bool SpokenBubble::FindPlace(Faces faces) {
+    const float most = MostShift();
+    for (const float wanted : {hasPlace_ ? shift_ : 0, 0.0F, -most / 2, most / 2, -most, most}) {
+        if (const float shift = OnScreen(wanted); IsFree(AreaAt(shift), faces)) {
+            shift_ = shift;
+            return true;
+        }
+    }
+    return false;
+}
+
+bool SpokenBubble::IsFree(const Rect& area, Faces faces) const {
+    const Rect view = engine::Camera::Main().View();
+    if (!view.Contains(area.Min()) || !view.Contains(area.Min() + area.Size())) {
+        return false;
+    }
+    const auto isTapped = [&](const Ref<SpriteButton>& button) { return button && area.Overlaps(button->Area()); };
+    const auto isRead = [&](const Ref<SpokenBubble>& other) {
+        return other && other != this && other->IsSeen() && (other->isUrgent_ || !isUrgent_) &&
+               area.Overlaps(other->Area());
+    };
+    const auto isLookedAt = [&](const Ref<BubblesNode>& other) {
+        return other && !GetNode().IsBelow(other->GetNode()) &&
+               (other->IsSignIn(area) || (faces == Faces::Spared && other->IsFaceIn(area)));
+    };
+    return std::ranges::none_of(LiveList<SpokenBubble>::All(), isRead) &&
+           std::ranges::none_of(LiveList<SpriteButton>::All(), isTapped) &&
+           std::ranges::none_of(LiveList<BubblesNode>::All(), isLookedAt);
+}
+
+// Without the shadow around it, and at full size though it may still be popping up.
+Rect SpokenBubble::AreaAt(float shift) const {
+    constexpr Vec2 kShadow{6, 8};
+    const BubblesNode& owner = *GetNode().GetAbove<BubblesNode>();
+    const Vec2 size = body_->Size() - kShadow * 2;
+    const Vec2 corner{shift - size.x / 2, body_->Anchored().y + kShadow.y};
+    const Vec2 tip = owner.GetNode().WorldPosition();
+    return Rect::Between(tip + corner * owner.Pixel(), tip + (corner + size) * owner.Pixel());
+}
+
+float SpokenBubble::OnScreen(float shift) const {
+    constexpr float kMargin = 0.04F;
+    const Rect view = engine::Camera::Main().View(), area = AreaAt(shift);
+    const float push =
+        std::max(0.0F, view.x + kMargin - area.x) - std::max(0.0F, area.Right() + kMargin - view.Right());
+    return std::clamp(shift + push / GetNode().GetAbove<BubblesNode>()->Pixel(), -MostShift(), MostShift());
+}
+
+// The tail stays clear of the round corners.
+float SpokenBubble::MostShift() const {
+    constexpr float kCorner = 28;
+    return body_->Size().x / 2 - kCorner;
+}
+
+} // namespace cafe

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/draw/SortingGroup.h"
+#include "engine/text/Text.h"
+
+namespace cafe {
+
+// A bubble with words, as large as they are. It slides along its tail to where it stays on the screen and covers no
+// other bubble, no face and nothing that waits for a tap; while there is no such place it is not seen.
+class SpokenBubble final : public engine::Component {
+public:
+    // After the words have changed.
+    void Fit();
+
+    bool IsSeen() const { return hasPlace_; }
+    Rect Area() const { return AreaAt(shift_); } // in the world
+
+    void Shown() override;
+    void Hidden() override;
+    void LateStep() override;
+
+private:
+    enum class Faces { Spared, Covered };
+    bool FindPlace(Faces faces);
+    bool IsFree(const Rect& area, Faces faces) const;
+    Rect AreaAt(float shift) const;
+    float OnScreen(float shift) const;
+    float MostShift() const;
+    void Show(float shift, float alpha);
+
+    Ref<engine::Node> body_;
+    Ref<engine::Text> words_;
+    Ref<engine::AlphaGroup> veil_;
+    bool isUrgent_ = false; // the player has to read it: small talk gives way, and a face may be covered
+
+    bool hasPlace_ = false;
+    float shift_ = 0; // of the body from the tail, in its pixels
+    int framesToLook_ = 0;
+
+    FIELDS(SpokenBubble, engine::Component, body_, words_, veil_, isUrgent_)
+};
+
+} // namespace cafe

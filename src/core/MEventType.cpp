@@ -1,0 +1,15 @@
+#include "core/MEventType.h"
+
+namespace cafe {
+
+std::string_view EventName(MEventType type) {
+#define CAFE_EVENT(name, id, Record)                                                                                   \
+    if (type == MEventType::name) {                                                                                    \
+        return #name;                                                                                                  \
+    }
+    CAFE_EVENTS(CAFE_EVENT)
+#undef CAFE_EVENT
+    return "";
+}
+
+} // namespace cafe

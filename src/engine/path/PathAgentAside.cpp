@@ -1,0 +1,92 @@
+#include "engine/path/PathAgent.h"
+
+#include <array>
+
+namespace engine {
+
+// How walkers get past each other. Each keeps to his way and to his time, and only shifts sideways.
+
+void PathAgent::StepAside(float walked) {
+    constexpr int kFramesBetweenChoices = 6;
+    if (--framesToChoice_ < 0) {
+        framesToChoice_ = kFramesBetweenChoices;
+        ChooseLane();
+    }
+    if (lane_ == 0 && aside_ == Vec2{}) {
+        return;
+    }
+    const Vec2 wanted = AsideAt(progress_, lane_, walked);
+    const bool hasRoom = floor_->IsFree(progress_.place + wanted);
+    aside_ = hasRoom ? wanted : AsideAt(progress_, 0, 2 * walked);
+}
+
+// On the way to that lane, after walking so far. He is back on his way when it ends.
+Vec2 PathAgent::AsideAt(const Progress& progress, float lane, float walked) const {
+    constexpr float kSlant = 0.9F; // sideways, for each unit forward
+    const auto atMost = [](Vec2 v, float most) {
+        const float length = v.Length();
+        return length > most ? v * (most / length) : v;
+    };
+    const Vec2 right{progress.heading.y, -progress.heading.x};
+    return atMost(aside_ + atMost(right * lane - aside_, kSlant * walked), progress.left);
+}
+
+Vec2 PathAgent::PlaceIn(float seconds) const {
+    if (state_ != State::Walking || !IsLive()) {
+        return GetNode().WorldPosition();
+    }
+    const Progress then = After(speed_ * seconds);
+    return then.place + AsideAt(then, lane_, speed_ * seconds);
+}
+
+// Tries each lane a second ahead, and takes the one in which he touches others least.
+void PathAgent::ChooseLane() {
+    constexpr std::array kLanes{0.0F, 1.0F, -1.0F, 2.0F, -2.0F, 3.0F, -3.0F}; // in radii
+    constexpr std::array kMoments{0.12F, 0.24F, 0.36F, 0.5F, 0.65F, 0.8F};
+    constexpr float kDetour = 0.03F, kLeft = 0.02F, kChange = 0.03F, kFurniture = 10; // a full touch costs 1
+
+    std::array<Progress, kMoments.size()> mine;
+    for (std::size_t m = 0; m < kMoments.size(); ++m) {
+        mine[m] = After(speed_ * kMoments[m]);
+    }
+    const auto placeIn = [&](std::size_t lane, std::size_t m) {
+        return mine[m].place + AsideAt(mine[m], kLanes[lane] * radius_, speed_ * kMoments[m]);
+    };
+
+    std::array<float, kLanes.size()> costs{};
+    for (const Ref<PathAgent>& other : floor_->Crowd()) {
+        if (!other || other == this || !other->GetNode().IsActive()) {
+            continue;
+        }
+        const float room = radius_ + other->radius_, farthest = room + kLanes.size() / 2 * radius_;
+        const float closing = (speed_ + (other->IsWalking() ? other->speed_ : 0)) * kMoments.back();
+        if ((Vec2(other->GetNode().WorldPosition()) - progress_.place).Length() > farthest + closing) {
+            continue;
+        }
+        for (std::size_t m = 0; m < kMoments.size(); ++m) {
+            const Vec2 there = other->PlaceIn(kMoments[m]);
+            if ((there - mine[m].place).Length() > farthest) {
+                continue;
+            }
+            for (std::size_t lane = 0; lane < kLanes.size(); ++lane) {
+                costs[lane] += std::max(0.0F, 1 - (placeIn(lane, m) - there).Length() / room);
+            }
+        }
+    }
+    if (costs[0] == 0) {
+        lane_ = 0;
+        return;
+    }
+
+    for (std::size_t lane = 0; lane < kLanes.size(); ++lane) {
+        costs[lane] += kDetour * std::abs(kLanes[lane]) + (kLanes[lane] < 0 ? kLeft : 0) +
+                       (kLanes[lane] * radius_ != lane_ ? kChange : 0);
+        for (std::size_t m = 0; m < kMoments.size(); ++m) {
+            const Vec2 place = placeIn(lane, m); // nothing may come between him and his way, either
+            costs[lane] += floor_->IsFree(place) && floor_->IsFree(Lerp(place, mine[m].place, 0.5F)) ? 0 : kFurniture;
+        }
+    }
+    lane_ = kLanes[static_cast<std::size_t>(std::min_element(costs.begin(), costs.end()) - costs.begin())] * radius_;
+}
+
+} // namespace engine

@@ -1,0 +1,20 @@
+#include "startup/daily/DailyESportsMatch.h"
+
+#include "config/tables/NewMOBAGameSettings.h"
+#include "startup/GameDataManager.h"
+
+namespace cafe {
+
+void DailyESportsMatch::OnPassDay() {
+    TodayHasPlayTimes = 0;
+    ResetMobaUserData();
+}
+
+void DailyESportsMatch::ResetMobaUserData() {
+    const NewMOBAGameSetting& setting = GameDataManager::MOBAGameSetting();
+    MOBALadderRemainAdsTimes = setting.ladderchallengetimesadsperday();
+    MOBALadderRemainTimes = setting.ladderchallengetimesperday();
+    onResetMOBALadder();
+}
+
+} // namespace cafe

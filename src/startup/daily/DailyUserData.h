@@ -1,0 +1,35 @@
+#pragma once
+
+#include "startup/daily/DailyAllNight.h"
+#include "startup/daily/DailyESportsMatch.h"
+#include "startup/daily/DailyHall.h"
+#include "startup/daily/DailyMissionUserDatas.h"
+#include "startup/daily/DailySpecialCustomer.h"
+#include "startup/daily/DailySponsor.h"
+#include "startup/daily/DailySubbranchUserData.h"
+#include "startup/saves/BaseUserData.h"
+
+namespace cafe {
+
+// What begins anew each day, a part for each feature. The day is settled when the game is ready, before the observers
+// look, and checked every second from then on. Each part announces its new day with OnDailyMissionReset.
+struct DailyUserData final : BaseUserData<DailyUserData> {
+    DailyHall _DailyHall;
+    DailyMissionUserDatas _DailyMission;
+    DailyESportsMatch _DailyESportsMatch;
+    DailySponsor _DailySponsor;
+    DailyAllNight _DailyAllNight;
+    DailySpecialCustomer _DailySpecialCustomer;
+    DailySubbranchUserData _DailySubbranch;
+    // The end of a day that was given, and left because the clock went far back. Should the clock return, that day
+    // isn't given again.
+    std::int64_t abandonedDayStamp = 0;
+
+    // All parts, in their order.
+    void CheckPassDay();
+
+    RECORD(DailyUserData, _DailyHall, _DailyMission, _DailyESportsMatch, _DailySponsor, _DailyAllNight,
+           _DailySpecialCustomer, _DailySubbranch, abandonedDayStamp)
+};
+
+} // namespace cafe

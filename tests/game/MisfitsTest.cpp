@@ -1,0 +1,83 @@
+#include "../GameWorld.h"
+
+#include "drive/Misfits.h"
+#include "engine/draw/Image.h"
+#include "engine/templates/Templates.h"
+#include "pack/Yaml.h"
+#include "ui/UIManager.h"
+
+namespace cafe {
+namespace {
+
+class MisfitsTest : public GameWorld {
+protected:
+    // Shows a pop with these children for a moment. Answers the kinds of its misfits: "cut, bare id".
+    std::string KindsIn(const std::string& children) {
+        const std::string name = Format("Pop_Misfit{}", ++shown_);
+        engine::Templates::Get().Add(name, pack::ReadYamlText("{use: PopPanel, children: {" + children + "}}", name));
+        engine::Node& pop = engine::Templates::Get().Show(name, UIManager::PopParent());
+        Do("step 0.1");
+        std::string kinds;
+        for (const std::string& misfit : drive::FindMisfits()) {
+            kinds += (kinds.empty() ? "" : ", ") + misfit.substr(0, misfit.find(':'));
+        }
+        pop.DestroyNow();
+        return kinds;
+    }
+
+private:
+    int shown_ = 0;
+};
+
+TEST_F(MisfitsTest, EachKindIsFoundAndItsHarmlessNeighbourIsNot) {
+    Start(MultiLanguageType::English);
+    Do("enter");
+    const std::pair<const char*, const char*> cases[] = {
+        {"A: {text: Coffee all night, size: [300, 40]}", ""},
+        {"A: {text: Coffee all night, size: [100, 40]}", "cut"},
+        {"A: {text: Coffee all night, size: [100, 40], Text: {wrap: yes}}", "cut"},
+        {"A: {text: Coffee all night, size: [100, 80], Text: {wrap: yes}}", ""},
+        {"A: {text: Kaffeemaschine, size: [100, 200], Text: {wrap: yes}}", "cut"},
+        {"A: {size: [60, 40], ClipArea: {}, children: {B: {text: Coffee all night}}}", "cut"},
+        {"A: {size: [300, 99], ScrollArea: {}, children: {B: {size: [300, 2000], children: {C: {text: Later}}}}}", ""},
+        {"A: {text: Coffee, font: 14}", ""},
+        {"A: {text: Coffee, font: 13}", "small (13 px)"},
+        {"A: {text: Coffee, font: 24, scale: 0.5}", "small (12 px)"},
+        {"A: {text: Coffee all night, size: [20, 40], Text: {fit: 10}}", "cut, small (10 px)"},
+        {"A: {text: Coffee all night, at: [300, 0]}", "off screen"},
+        {"A: {text: Coffee all night, at: [900, 0]}", "off screen"},
+        {"A: {text: Coffee all night}, B: {image: coin, size: [40, 40]}", "covered by B"},
+        {"A: {text: Coffee all night}, B: {text: Tea all day}", "covered by B"},
+        {"B: {image: coin, size: [40, 40]}, A: {text: Coffee all night}", ""},
+        {"A: {text: Tea, at: [180, 180]}, B: {image: disc, size: [400, 400]}", ""}, // in its empty corner
+        {"A: {text: Name_desk_99}", "bare id"},
+        {"A: {text: 'Costs {0} coins'}", "bare id"},
+        {"A: {text: 'Open: 网咖'}", "Chinese"},
+    };
+    for (const auto& [children, kinds] : cases) {
+        EXPECT_EQ(KindsIn(children), kinds) << children;
+    }
+}
+
+TEST_F(MisfitsTest, JapaneseIsToldFromChinese) {
+    Start(MultiLanguageType::Japanese);
+    Do("enter");
+    EXPECT_EQ(KindsIn("A: {text: 設定}"), "");
+    EXPECT_EQ(KindsIn("A: {text: 设置}"), "Chinese");
+    EXPECT_EQ(KindsIn("A: {text: 姓名}"), "Chinese") << "Japan knows the characters, but the tables another word";
+}
+
+TEST_F(MisfitsTest, AMissingPictureFailsTheCommand) {
+    Do("enter");
+    engine::Node& node = engine::Node::Make("Poster", UIManager::PopParent());
+    node.SetSize({50, 50});
+    ExpectError("no picture nothing");
+    node.Add<engine::Image>().SetPicture("nothing");
+    Answer("step 0"); // takes the error
+    const std::string answer = Answer("misfits");
+    EXPECT_NE(answer.find("placeholder: " + node.Path() + "\n"), std::string::npos) << answer;
+    EXPECT_NE(answer.find("\nerror: "), std::string::npos);
+}
+
+} // namespace
+} // namespace cafe

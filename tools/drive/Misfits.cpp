@@ -1,0 +1,226 @@
+#include "drive/Misfits.h"
+
+#include "drive/Finder.h"
+#include "drive/Wording.h"
+#include "engine/anim/Particles.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/DrawOrder.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/ShineSweep.h"
+#include "engine/draw/Sprite.h"
+#include "engine/files/Bundles.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/ScrollArea.h"
+
+#include <algorithm>
+#include <span>
+
+namespace drive {
+namespace {
+
+using namespace engine;
+using Item = DrawOrder::Item;
+
+constexpr float kSmallestLetters = 14; // reference pixels
+constexpr float kFaint = 0.3F;         // what is paler isn't read, and hides nothing
+
+float Opacity(const Item& item) {
+    return item.alpha * item.graphic->GetColor().a;
+}
+
+bool Holds(const Rect& outer, const Rect& inner) {
+    constexpr float kSlack = Canvas::kUnit;
+    return inner.x > outer.x - kSlack && inner.Right() < outer.Right() + kSlack && inner.y > outer.y - kSlack &&
+           inner.Top() < outer.Top() + kSlack;
+}
+
+bool FillsScreen(const Node& node) {
+    return Holds(node.WorldRect(), Camera::Main().View());
+}
+
+// What is behind it can't be tapped, so it belongs to something else than what is in front.
+bool IsBarrier(const Item& item) {
+    return item.graphic->IsTouchable() && FillsScreen(item.graphic->GetNode());
+}
+
+bool IsVeil(const Item& item) {
+    return IsBarrier(item) && dynamic_cast<const Image*>(item.graphic) != nullptr && Opacity(item) >= kFaint;
+}
+
+bool IsScreenCanvas(const Node& node) {
+    return node.Get<Canvas>() != nullptr && FillsScreen(node);
+}
+
+// The window or pop that a node is part of: these hang in the layers of the canvas. In the world it is the thing that
+// is sorted as one.
+const Node* ScreenOf(const Node& node) {
+    for (const Node* each = &node; each->Parent() != nullptr; each = each->Parent()) {
+        if (const Node* const canvas = each->Parent()->Parent(); canvas != nullptr && IsScreenCanvas(*canvas)) {
+            return each;
+        }
+    }
+    const auto* const group = node.GetAbove<SortingGroup>();
+    return group != nullptr ? &group->GetNode() : &node;
+}
+
+bool IsPlaceholder(const Graphic& graphic) {
+    const auto* const image = dynamic_cast<const Image*>(&graphic);
+    const auto* const sprite = dynamic_cast<const Sprite*>(&graphic);
+    const Picture* const picture = image != nullptr    ? image->GetPicture()
+                                   : sprite != nullptr ? sprite->GetPicture()
+                                                       : nullptr;
+    return picture == &Bundles::Get().Placeholder();
+}
+
+// ---- what clips a text
+
+// The window of a list counts as large as all that can be scrolled into it.
+Rect Reach(const Node& window) {
+    const Rect own = window.WorldRect();
+    const auto* const list = window.Get<ScrollArea>();
+    if (list == nullptr) {
+        return own;
+    }
+    const Vec2 scale = window.WorldScale(), before = list->Offset() * scale, more = list->MaxOffset() * scale;
+    return {own.x - before.x, own.y + before.y - more.y, own.width + more.x, own.height + more.y};
+}
+
+bool IsClipped(const Node& node, Rect letters) {
+    for (const Node* above = &node; above != nullptr; above = above->Parent()) {
+        if (above->Get<ClipArea>() == nullptr) {
+            continue;
+        }
+        if (!Holds(Reach(*above), letters)) {
+            return true;
+        }
+        letters = Overlap(letters, above->WorldRect());
+    }
+    return false;
+}
+
+// ---- what covers a text
+
+// The pixels of the screen that are mostly hidden by a graphic: those that look alike on black and on white.
+std::vector<bool> SolidPixels(const Item& item) {
+    const Vec2 size = Camera::ScreenSize();
+    DrawList list;
+    list.Begin(Camera::Main().WorldToScreen(), size);
+    list.PushClip(item.clip.value_or(Camera::Main().View()));
+    item.graphic->Draw(list, item.alpha);
+    const auto drawnOn = [&](std::uint32_t ground) {
+        const auto renderer = MakeSoftwareRenderer(static_cast<int>(size.x), static_cast<int>(size.y));
+        renderer->Draw(list, Color::Hex(ground));
+        return renderer->Pixels();
+    };
+    const std::vector<std::uint32_t> dark = drawnOn(0x000000), light = drawnOn(0xffffff);
+    std::vector<bool> solid(dark.size());
+    for (std::size_t i = 0; i < solid.size(); ++i) {
+        constexpr std::uint32_t kRed = 0xff, kHalf = 0x80;
+        solid[i] = (light[i] & kRed) < (dark[i] & kRed) + kHalf;
+    }
+    return solid;
+}
+
+// Rectangles meet all the time; only pixels tell whether a letter is hidden.
+bool Hides(const Item& cover, const Item& text) {
+    constexpr int kNoticed = 8; // pixels
+    const std::vector<bool> above = SolidPixels(cover), below = SolidPixels(text);
+    int hidden = 0;
+    for (std::size_t i = 0; i < below.size(); ++i) {
+        hidden += above[i] && below[i] ? 1 : 0;
+    }
+    return hidden >= kNoticed;
+}
+
+// Sparks and shines pass; the same words a second time are a glow or a shadow.
+bool IsEffectOn(const Text& text, const Graphic& graphic) {
+    const auto* const other = dynamic_cast<const Text*>(&graphic);
+    return other != nullptr ? other->GetText() == text.GetText()
+                            : dynamic_cast<const Particles*>(&graphic) != nullptr ||
+                                  dynamic_cast<const ShineSweep*>(&graphic) != nullptr;
+}
+
+// `items` begin with the text's own.
+const Node* CoverOf(const Text& text, const Rect& letters, std::span<const Item> items) {
+    const Node* const screen = ScreenOf(text.GetNode());
+    for (const Item& item : items.subspan(1)) {
+        if (IsBarrier(item)) {
+            break;
+        }
+        const Graphic& graphic = *item.graphic;
+        const auto* const other = dynamic_cast<const Text*>(&graphic);
+        const Rect bounds = InWorld(graphic.GetNode(), other != nullptr ? other->Measure().letters : graphic.Bounds());
+        if (Opacity(item) >= kFaint && bounds.Overlaps(letters) && ScreenOf(graphic.GetNode()) == screen &&
+            !IsEffectOn(text, graphic) && Hides(item, items.front())) {
+            return &graphic.GetNode();
+        }
+    }
+    return nullptr;
+}
+
+// ---- a text
+
+// `items` begin with the text's own.
+std::vector<std::string> MisfitsOf(const Text& text, std::span<const Item> items) {
+    const Node& node = text.GetNode();
+    const std::string words = text.Legible();
+    const Text::Measures measures = text.Measure();
+    const Rect letters = InWorld(node, measures.letters), view = Camera::Main().View();
+    const std::optional<Rect>& clip = items.front().clip;
+    const auto* const canvas = node.GetAbove<Canvas>();
+    const bool isInWorld = canvas == nullptr || !IsScreenCanvas(canvas->GetNode());
+    if (words.empty() || (isInWorld && !letters.Overlaps(view))) {
+        return {};
+    }
+
+    std::vector<std::string> kinds;
+    if (!measures.fits || IsClipped(node, letters)) {
+        kinds.emplace_back("cut");
+    }
+    const float size = measures.fontSize * node.ToWorld().Direction({0, 1}).Length() / Canvas::kUnit;
+    if (std::round(size) < kSmallestLetters) {
+        kinds.push_back(Format("small ({:.0f} px)", size));
+    }
+    if (clip ? letters.Overlaps(*clip) && !Holds(view, Overlap(letters, *clip)) : !Holds(view, letters)) {
+        kinds.emplace_back("off screen");
+    }
+    if (const Node* const cover = CoverOf(text, letters, items)) {
+        kinds.push_back("covered by " + cover->Name());
+    }
+    if (IsBareId(words)) {
+        kinds.emplace_back("bare id");
+    } else if (IsStrayChinese(words)) {
+        kinds.emplace_back("Chinese");
+    }
+    return kinds;
+}
+
+} // namespace
+
+std::vector<std::string> FindMisfits() {
+    Layout::Get().Update();
+    const std::vector<Item> all = DrawOrder::Get().Items();
+    const auto veil = std::find_if(all.rbegin(), all.rend(), IsVeil);
+    std::vector<std::string> misfits;
+    for (auto item = veil == all.rend() ? all.begin() : veil.base() - 1; item != all.end(); ++item) {
+        const Graphic& graphic = *item->graphic;
+        const Node& node = graphic.GetNode();
+        const bool isFlat = node.ToWorld().Determinant() == 0; // folded away
+        if (Opacity(*item) < kFaint || isFlat) {
+            continue;
+        }
+        if (const auto* const text = dynamic_cast<const Text*>(&graphic)) {
+            for (const std::string& kind : MisfitsOf(*text, {item, all.end()})) {
+                misfits.push_back(Format("{}: {} {}", kind, node.Path(), Quoted(text->Legible())));
+            }
+        } else if (IsPlaceholder(graphic) && InWorld(node, graphic.Bounds()).Overlaps(Camera::Main().View())) {
+            misfits.push_back("placeholder: " + node.Path());
+        }
+    }
+    return misfits;
+}
+
+} // namespace drive

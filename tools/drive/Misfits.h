@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace drive {
+
+// What is wrong on the screen, a line each: "cut: CanvasRoot/Pop_Skin/Left "Only 3 left"". The kinds:
+//
+//     cut            a text leaves its rectangle, breaks inside a word, or is clipped where no finger can scroll
+//     small          its letters are below 14 reference pixels
+//     off screen     it leaves the screen
+//     covered        something of its own screen lies over its letters
+//     bare id        it shows a text id, or a place like {0} that wasn't filled
+//     Chinese        it is Chinese, and the game is not
+//     placeholder    a picture is missing
+//
+// What lies behind the veil of a pop doesn't count, nor do the parts of the world and of lists that are out of sight.
+std::vector<std::string> FindMisfits();
+
+} // namespace drive
