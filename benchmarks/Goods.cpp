@@ -50,6 +50,7 @@ void ChangeACount(benchmark::State& state, std::string_view id) {
     const BagGoodsOperation goods = GoodsBagUtility::GetGoods(id);
     for (auto _ : state) {
         goods.Add(1);
+        GameDataSaveBufferHelper::HandOver(); // as the end of the frame does
     }
 }
 BENCHMARK_CAPTURE(ChangeACount, Coins, GoodsID::ID_GOLD)->Unit(benchmark::kMicrosecond);

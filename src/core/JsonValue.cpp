@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 #include <utility>
+#include <vector>
 
 namespace cafe {
 namespace {
@@ -22,36 +23,46 @@ const ParsedJson::object_t& MembersOf(const void* value) {
     return Parsed(value).get_ref<const ParsedJson::object_t&>();
 }
 
-bool IsTooDeep(std::string_view text) {
-    int depth = 0;
+// The parser looks for each member's name among all earlier ones: a huge object would take hours.
+constexpr int kMostMembers = 10'000;
+
+bool IsWithinLimits(std::string_view text) {
+    std::vector<int> members; // so far, in each bracket that is open
     bool isInText = false;
-    for (std::size_t i = 0; i < text.size() && depth <= JsonValue::kDeepest; ++i) {
+    for (std::size_t i = 0; i < text.size(); ++i) {
         const char letter = text[i];
         if (letter == '"') {
             isInText = !isInText;
         } else if (isInText) {
             i += letter == '\\' ? 1 : 0;
         } else if (letter == '[' || letter == '{') {
-            ++depth;
+            members.push_back(0);
+        } else if (members.empty()) {
+            continue;
         } else if (letter == ']' || letter == '}') {
-            --depth;
+            members.pop_back();
+        } else if (letter == ':' && ++members.back() > kMostMembers) {
+            return false;
+        }
+        if (std::ssize(members) > JsonValue::kDeepest) {
+            return false;
         }
     }
-    return depth > JsonValue::kDeepest;
+    return true;
 }
 
 } // namespace
 
 void JsonValue::Parse(std::string_view text, const std::function<void(JsonValue)>& read) {
-    if (IsTooDeep(text)) {
-        throw std::runtime_error("nested too deeply");
+    if (!IsWithinLimits(text)) {
+        throw std::runtime_error("nested too deeply, or too many members");
     }
     const ParsedJson parsed = ParsedJson::parse(text);
     read(JsonValue(&parsed));
 }
 
 bool JsonValue::IsObject(std::string_view text) {
-    return !IsTooDeep(text) && ParsedJson::parse(text, nullptr, false).is_object();
+    return IsWithinLimits(text) && ParsedJson::parse(text, nullptr, false).is_object();
 }
 
 bool JsonValue::IsNull() const {

@@ -15,7 +15,7 @@ public:
     // Far deeper than any record; without a limit a damaged file could overflow the stack.
     static constexpr int kDeepest = 64;
 
-    // Throws when the text is no JSON, or is nested too deeply.
+    // Throws when the text is no JSON, is nested too deeply, or has far more members than any record.
     static void Parse(std::string_view text, const std::function<void(JsonValue)>& read);
     // Is the text a sound JSON object?
     static bool IsObject(std::string_view text);

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/GameBase.h"
 #include "core/ClassName.h"
+#include "core/GameBase.h"
 #include "core/Singleton.h"
 #include "engine/scene/Scene.h"
 

@@ -88,6 +88,7 @@ void GameManager::GoInit() {
 void GameManager::InitSettings() {
     BuildSetting::InitSetting();
     Log::ForceOpenLog();
+    ChosenLanguage::Remember();
     ChosenLanguage::Apply();
     engine::Engine::Get().paused.Add(this, &GameManager::OnApplicationPause);
 }

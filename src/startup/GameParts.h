@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Common.h"
 #include "core/ClassName.h"
+#include "core/Common.h"
 #include "engine/base/Wiring.h"
 
 #include <array>

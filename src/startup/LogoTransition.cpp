@@ -45,8 +45,7 @@ void LogoTransition::Started() {
 engine::Routine LogoTransition::Play() {
     co_await EndOf(FadeTo(m_Group, 1, 1));
     if (m_Shiny) {
-        m_Shiny->PlayOnce();
-        co_await engine::Until([shine = m_Shiny] { return !shine || !shine->IsPlaying(); });
+        m_Shiny->PlayOnce(); // while the logo rests, so that nobody waits longer for it
     }
     co_await engine::Seconds(0.8F);
     co_await EndOf(FadeTo(m_Group, 0, 1));

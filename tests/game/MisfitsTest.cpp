@@ -4,6 +4,10 @@
 #include "engine/draw/Image.h"
 #include "engine/templates/Templates.h"
 #include "pack/Yaml.h"
+#include "platform/Settings.h"
+#include "platform/consent/DefaultAuthentication.h"
+#include "platform/consent/Pop_Authentication.h"
+#include "platform/consent/Pop_NonageTip.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
@@ -65,6 +69,33 @@ TEST_F(MisfitsTest, JapaneseIsToldFromChinese) {
     EXPECT_EQ(KindsIn("A: {text: 設定}"), "");
     EXPECT_EQ(KindsIn("A: {text: 设置}"), "Chinese");
     EXPECT_EQ(KindsIn("A: {text: 姓名}"), "Chinese") << "Japan knows the characters, but the tables another word";
+}
+
+// A tour is one run of the program with the delivered settings, so none of them comes to these.
+TEST_F(MisfitsTest, ScreensThatNoTourReachesFitInEveryLanguage) {
+    using enum MultiLanguageType;
+    const auto look = [this](const std::string& what) {
+        Do("await " + what);
+        Do("step 1");
+        EXPECT_EQ(Answer("misfits"), "ok") << what;
+    };
+    Do("enter");
+    for (const MultiLanguageType language : {Chinese, English, German, Russian, French, Japanese, Korean}) {
+        Start(language);
+        look("Enter/Text");
+
+        Settings::Instance().Set("AuthenticationAsset", R"({"checkHost": "http://localhost:1"})");
+        Pop_Authentication::IfNeedOpen(std::make_shared<DefaultAuthentication>(), UIManager::StackPopParent(), {});
+        look("Pop_Authentication");
+        Pop_Authentication::instance()->GetNode().DestroyNow();
+
+        // Whoever hasn't told his age counts as a minor. Of two hours in a row one is closed to him.
+        for (int hour = 0; hour < 2; ++hour) {
+            Do("clock +3600");
+            Pop_NonageTip::IfNeedOpen(nullptr, std::make_shared<DefaultServerTime>(), UIManager::StackPopParent(), {});
+        }
+        look("Pop_NonageTip");
+    }
 }
 
 TEST_F(MisfitsTest, AMissingPictureFailsTheCommand) {

@@ -7,6 +7,7 @@
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/decorations/HallSkinUserData.h"
 #include "hall/games/PcGameUserData.h"
+#include "hall/seats/HallPCController.h"
 #include "startup/saves/SLTools.h"
 #include "ui/PopManager.h"
 
@@ -94,11 +95,26 @@ TEST_F(OldSaveTest, WhatNoTableKnowsIsPassedOverButKept) {
         record.SaveData();
         files.emplace_back(record.DefaultFileName(), id);
     }
+    Record<PcComponentUserData>().SaveData();
+    files.emplace_back("PcComponentUserData", R"("Level": 999)"); // a later table may reach so far again
+    files.emplace_back("PcGameUserData", R"("CurrentLevel": 999)");
     Close();
     for (const auto& [file, id] : files) {
         EXPECT_FALSE(engine::ReadFile(options.saves / file)->starts_with('{')) << file << " wasn't written";
         EXPECT_NE(Saved(file).find(id), std::string::npos) << file;
     }
+}
+
+TEST_F(OldSaveTest, NothingStaysWhereTheHallHasNoFloorOrSeat) {
+    Write("SerializeSceneObjectUserData", R"({"_SerializeSceneObjects": [
+        {"Type": "DropAward", "SerializeInfo": "{\"type\": \"Coins\", \"count\": \"5\", \"x\": \"50\"}"},
+        {"Type": "Rubbish", "SerializeInfo": "{\"IconName\": \"Rubbish1\", \"PosY\": \"-1e38\"}"}]})");
+    Write("HallPCDamagedUserData", R"({"damageStates": [{"desk": 9, "isDamaged": true},
+                                                        {"desk": 1, "isDamaged": true}]})");
+    ASSERT_EQ(Enter(), "");
+    EXPECT_TRUE(Has("Drop_coins"));
+    EXPECT_TRUE(Has("Rubbish1"));
+    EXPECT_EQ(HallPCController::Instance().GetDamagedCount(), 1);
 }
 
 TEST_F(OldSaveTest, ACafeWhoseGamesAreAllGoneGetsTheFirstOneAgain) {

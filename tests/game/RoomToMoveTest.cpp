@@ -73,6 +73,8 @@ struct RoomToMoveTest : HallPlayer {
             }
         }
         LookAtPeople(people);
+        const engine::Node& clerk = *engine::Scene::Get().Root().FindDeep("Clerk");
+        people.push_back({&clerk, clerk.WorldPosition(), clerk.WorldScale().y, false, false});
         LookAtBubbles(bubbles, people);
     }
 
@@ -152,7 +154,7 @@ struct RoomToMoveTest : HallPlayer {
         EXPECT_LT(Percent(peopleInEachOther), 8) << "half of it in the door, through which all come and go";
         EXPECT_LT(Percent(bubbleOnBubble), 2);
         EXPECT_LT(Percent(bubbleOnFace), 7) << "only by somebody who tells why he leaves";
-        EXPECT_LT(Percent(bubbleOnTap), 1) << "only for the moment in which it gives way";
+        EXPECT_LT(Percent(bubbleOnTap), 0.05);
         EXPECT_EQ(bubbleOffScreen, 0);
         EXPECT_GT(said, kSeconds) << "the café should be full of life";
         EXPECT_GT(Percent(readable, said), 60);

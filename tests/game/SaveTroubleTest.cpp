@@ -67,6 +67,8 @@ TEST_F(SaveTroubleTest, ASecondGameOnTheFolderSaysSoAndTouchesNothing) {
     {
         const engine::FolderLock firstGame(options.saves);
         EXPECT_EQ(Enter(), "The game is already running. Close the other window first.");
+        Start(MultiLanguageType::German);
+        EXPECT_NE(GameManager::StartError().find("Spiel"), std::string::npos) << GameManager::StartError();
         Close();
     }
     EXPECT_EQ(Files(), before);

@@ -65,10 +65,10 @@ TEST_F(StartTest, ALanguageIsSpokenFromTheConsentOnAndRemembered) {
     Do("await \"点击屏幕开始\"");
 }
 
-TEST_F(StartTest, WhoComesBackWaitsSixSecondsAtMost) {
+TEST_F(StartTest, WhoComesBackWaitsOnlyForLogoFlashAndLine) {
     Do("enter");
     Start();
-    Do("step 6");
+    Do("step 5.75"); // 2.8 s, 1.5 s and 1.4 s, and the frames between them
     Do("tap ClickRange");
     Do("step 3");
     EXPECT_FALSE(Has("Window_Start"));

@@ -93,6 +93,18 @@ TEST_F(BagTest, WhatAFileMayHoldIsPutRight) {
               std::string::npos);
 }
 
+TEST_F(BagTest, MoreThanTodaysTableAllowsIsKeptAndCanBeSpent) {
+    ASSERT_TRUE(Bag().FromJson(R"({"Items": {"notes": {"Count": 9}}, "Capacity": 0})"));
+    TableFit fit(Bag());
+    Bag().FitToTables(fit);
+    Bag().AfterLoaded();
+    EXPECT_EQ(Held(), "notes 9, goods_gold 500, goods_chip 20");
+    const BagGoodsOperation notes = GoodsBagUtility::GetGoods("notes"); // five at most
+    EXPECT_FALSE(notes.Add(1));
+    EXPECT_TRUE(notes.ReleaseItem(2));
+    EXPECT_EQ(notes.GetGoodsCount(), 7);
+}
+
 TEST_F(BagTest, MessagesAndKinds) {
     BagGoodsOperation coins = GoodsBagUtility::Coin();
     coins.showMessage = true;

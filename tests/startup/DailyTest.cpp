@@ -75,6 +75,29 @@ TEST_F(DailyTest, EachDayIsGivenOnce) {
         {"years back and forth", "UTC0", kMarch9, {{kHour, 1}, {-3 * kYear, 1}, {kHour, 1}, {kDay + 2, 2}}},
         {"one start years ahead", "UTC0", kMarch9, {{kHour, 1}, {3 * kYear, 2}, {2 * kHour, 2}, {kDay + 2, 3}}},
         {"the same wrong day twice", "UTC0", kMarch9, {{kHour, 1}, {3 * kYear, 2}, {kHour, 2}, {3 * kYear, 2}}},
+        {"two wrong days in turn",
+         "UTC0",
+         kMarch9,
+         {{kHour, 1}, {3 * kYear, 2}, {kHour, 2}, {kYear, 3}, {kHour, 3}, {3 * kYear, 3}, {kHour, 3}, {kDay + 2, 4}}},
+        {"months back, then through the days that he has had",
+         "UTC0",
+         kMarch9,
+         {{kHour, 1},
+          {20 * kDay + kHour, 2},
+          {40 * kDay + kHour, 3},
+          {kHour, 3},
+          {20 * kDay + kHour, 3},
+          {40 * kDay + kHour, 3},
+          {41 * kDay + kHour, 4}}},
+        {"the days before a wrong one aren't lost",
+         "UTC0",
+         kMarch9,
+         {{kHour, 1},
+          {40 * kDay + kHour, 2},
+          {kHour, 2},
+          {20 * kDay + kHour, 3},
+          {21 * kDay + kHour, 4},
+          {22 * kDay + kHour, 5}}},
         {"a clock at 1970", "UTC0", kMarch9, {{kHour, 1}, {-kMarch9, 1}, {kHour, 1}, {kDay + 2, 2}}},
     };
     for (const Story& story : stories) {
@@ -162,6 +185,18 @@ TEST_F(DailyTest, AFileWithTheHallAloneKeepsItsDaysAndTheOtherPartsHaveTheirFirs
     EXPECT_EQ(Daily()._DailyHall.loginDays, 12);
     EXPECT_EQ(Daily()._DailySubbranch.nextDayStamp, 1710028801);
     EXPECT_GT(Daily()._DailySubbranch.daytimesRemain, 0);
+}
+
+TEST_F(DailyTest, APartCanBeKeptAloneInThePreferences) {
+    EXPECT_FALSE(DailySponsor::Load());
+    DailySponsor sponsor;
+    sponsor._PublicCDInfo.CurrentCD = 9;
+    sponsor.nextDayStamp = kMarch9;
+    sponsor.Save();
+    EXPECT_NE(KeyValueTools::GetString("DailySponsor"), "");
+    const DailySponsor loaded = DailySponsor::Load().value();
+    EXPECT_EQ(loaded._PublicCDInfo.CurrentCD, 9);
+    EXPECT_EQ(loaded.nextDayStamp, kMarch9);
 }
 
 } // namespace

@@ -82,6 +82,15 @@ TEST_F(SaveFileTest, WhatIsDamagedIsReplacedByTheNextCopy) {
                         R"({"coins": 5, "x": )" + std::string(50'000, '[') + std::string(50'000, ']') + ", \"y\": 1}");
          },
          2, mainEvent},
+        {"members without end",
+         [&] {
+             std::string members;
+             for (int i = 0; i <= 10'000; ++i) {
+                 members += Format(R"("{}": 0, )", i);
+             }
+             SetContent(main, "{" + members + R"("coins": 5})");
+         },
+         2, mainEvent},
         {"a number beyond all", [&] { SetContent(main, R"({"filler": [1e30]})"); }, 2, mainEvent},
         {"larger than any game", [&] { SetContent(main, R"({"coins": 5})" + std::string(17 << 20, ' ')); }, 2,
          mainEvent},

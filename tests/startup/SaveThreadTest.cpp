@@ -119,6 +119,20 @@ TEST_F(SaveThreadTest, NothingIsKeptWhileItIsStopped) {
     EXPECT_EQ(SLTools::Load<Bag>().coins, 4);
 }
 
+TEST_F(SaveThreadTest, BadDataIsReportedOnceAndAnErrorExitSavesNoMore) {
+    const std::string start(255, 'x');
+    SLTools::OnExcMsg(start + "ab");
+    SLTools::OnExcMsg(start + "cd");
+    EXPECT_EQ(Events(), "存档异常 _异常数据=" + start + "\n");
+
+    GameDataSaveBufferHelper::Start(1h);
+    MakeBag(1).SaveData();
+    SLTools::ErrorExit("no way on");
+    GameDataSaveBufferHelper::WriteAll();
+    EXPECT_EQ(Events(), "存档异常 _退出游戏=no way on\n");
+    EXPECT_EQ(Content("Bag"), "");
+}
+
 TEST_F(SaveThreadTest, ARecordThatCantBeCopiedIsReportedOnce) {
     GameDataSaveBufferHelper::Start(1h);
     MakeBag(1, "thief").SaveData();

@@ -51,6 +51,15 @@ TEST_F(StoreTest, TheLastOfWhatWasWrittenIsThereAfterReopening) {
     EXPECT_EQ(SqlConnection(SqlData::GetDataPath()).ExecuteReader("SELECT key FROM data")->size(), 5U);
 }
 
+TEST_F(StoreTest, OnlyTheTablesOwnColumnsCanBeSelected) {
+    SqlData data;
+    EXPECT_FALSE(data.SQL_Select("valueLong")); // there is no table yet
+    data.LoadData();
+    EXPECT_TRUE(data.SQL_Select("valueLong"));
+    EXPECT_FALSE(data.SQL_Select("name FROM sqlite_master --"));
+    EXPECT_TRUE(Logged("SqlData SQL_Select"));
+}
+
 TEST_F(StoreTest, AnOlderVersionsFileIsTakenOverOnce) {
     const std::filesystem::path file = SqlData::GetDataPath();
     Store().Init();

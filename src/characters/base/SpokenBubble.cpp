@@ -12,6 +12,7 @@ COMPONENT(SpokenBubble);
 using engine::LiveList;
 
 void SpokenBubble::Shown() {
+    owner_ = GetNode().GetAbove<BubblesNode>();
     LiveList<SpokenBubble>::Join(*this);
 }
 
@@ -42,8 +43,15 @@ void SpokenBubble::LateStep() {
         framesToLook_ = hasPlace_ ? kFramesSeen : kFramesUnseen;
     }
     const float alpha = veil_->Alpha(), now = body_->Anchored().x;
+    if (alpha == 0 && !hasPlace_) {
+        return;
+    }
     const float shift = alpha > 0 ? std::clamp(shift_, now - kSlide, now + kSlide) : shift_;
     Show(OnScreen(shift), std::clamp(alpha + (hasPlace_ ? kFade : -kFade), 0.0F, 1.0F));
+    if (veil_->Alpha() > 0 && CoversATap(AreaAt(body_->Anchored().x))) { // at once, without a fade
+        Show(body_->Anchored().x, 0);
+        framesToLook_ = 0;
+    }
 }
 
 void SpokenBubble::Show(float shift, float alpha) {
@@ -69,33 +77,37 @@ bool SpokenBubble::FindPlace(Faces faces) {
     return false;
 }
 
+bool SpokenBubble::CoversATap(const Rect& area) {
+    return std::ranges::any_of(LiveList<SpriteButton>::All(), [&](const Ref<SpriteButton>& button) {
+        return button && area.Overlaps(button->Area());
+    });
+}
+
 bool SpokenBubble::IsFree(const Rect& area, Faces faces) const {
     const Rect view = engine::Camera::Main().View();
     if (!view.Contains(area.Min()) || !view.Contains(area.Min() + area.Size())) {
         return false;
     }
-    const auto isTapped = [&](const Ref<SpriteButton>& button) { return button && area.Overlaps(button->Area()); };
     const auto isRead = [&](const Ref<SpokenBubble>& other) {
         return other && other != this && other->IsSeen() && (other->isUrgent_ || !isUrgent_) &&
                area.Overlaps(other->Area());
     };
     const auto isLookedAt = [&](const Ref<BubblesNode>& other) {
-        return other && !GetNode().IsBelow(other->GetNode()) &&
-               (other->IsSignIn(area) || (faces == Faces::Spared && other->IsFaceIn(area)));
+        return other && other != owner_ && (other->IsSignIn(area) || (faces == Faces::Spared && other->IsFaceIn(area)));
     };
-    return std::ranges::none_of(LiveList<SpokenBubble>::All(), isRead) &&
-           std::ranges::none_of(LiveList<SpriteButton>::All(), isTapped) &&
+    return std::ranges::none_of(LiveList<SpokenBubble>::All(), isRead) && !CoversATap(area) &&
            std::ranges::none_of(LiveList<BubblesNode>::All(), isLookedAt);
 }
 
 // Without the shadow around it, and at full size though it may still be popping up.
 Rect SpokenBubble::AreaAt(float shift) const {
     constexpr Vec2 kShadow{6, 8};
-    const BubblesNode& owner = *GetNode().GetAbove<BubblesNode>();
+    const BubblesNode& owner = *owner_;
+    const float pixel = owner.Pixel();
     const Vec2 size = body_->Size() - kShadow * 2;
     const Vec2 corner{shift - size.x / 2, body_->Anchored().y + kShadow.y};
     const Vec2 tip = owner.GetNode().WorldPosition();
-    return Rect::Between(tip + corner * owner.Pixel(), tip + (corner + size) * owner.Pixel());
+    return Rect::Between(tip + corner * pixel, tip + (corner + size) * pixel);
 }
 
 float SpokenBubble::OnScreen(float shift) const {
@@ -103,7 +115,7 @@ float SpokenBubble::OnScreen(float shift) const {
     const Rect view = engine::Camera::Main().View(), area = AreaAt(shift);
     const float push =
         std::max(0.0F, view.x + kMargin - area.x) - std::max(0.0F, area.Right() + kMargin - view.Right());
-    return std::clamp(shift + push / GetNode().GetAbove<BubblesNode>()->Pixel(), -MostShift(), MostShift());
+    return std::clamp(shift + push / owner_->Pixel(), -MostShift(), MostShift());
 }
 
 // The tail stays clear of the round corners.

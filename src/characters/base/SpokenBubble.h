@@ -5,6 +5,8 @@
 
 namespace cafe {
 
+class BubblesNode;
+
 // A bubble with words, as large as they are. It slides along its tail to where it stays on the screen and covers no
 // other bubble, no face and nothing that waits for a tap; while there is no such place it is not seen.
 class SpokenBubble final : public engine::Component {
@@ -22,6 +24,7 @@ public:
 private:
     enum class Faces { Spared, Covered };
     bool FindPlace(Faces faces);
+    static bool CoversATap(const Rect& area);
     bool IsFree(const Rect& area, Faces faces) const;
     Rect AreaAt(float shift) const;
     float OnScreen(float shift) const;
@@ -33,6 +36,7 @@ private:
     Ref<engine::AlphaGroup> veil_;
     bool isUrgent_ = false; // the player has to read it: small talk gives way, and a face may be covered
 
+    Ref<BubblesNode> owner_;
     bool hasPlace_ = false;
     float shift_ = 0; // of the body from the tail, in its pixels
     int framesToLook_ = 0;

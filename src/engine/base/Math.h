@@ -20,7 +20,8 @@ struct Vec2 {
     constexpr Vec2& operator+=(Vec2 b) { return *this = *this + b; }
     constexpr Vec2& operator-=(Vec2 b) { return *this = *this - b; }
     constexpr bool operator==(const Vec2&) const = default;
-    float Length() const { return std::hypot(x, y); }
+    float Length() const { return std::sqrt(LengthSquared()); }
+    constexpr float LengthSquared() const { return x * x + y * y; }
 };
 
 struct Vec3 {

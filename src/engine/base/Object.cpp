@@ -10,13 +10,8 @@ namespace engine {
 namespace {
 
 // An object's place in this table is used again, its identity never: a stale reference finds another identity there.
-struct Slot {
-    std::uint64_t id = 0;
-    Object* object = nullptr;
-};
-
 struct Table {
-    std::vector<Slot> slots;
+    std::vector<std::uint64_t> slots;
     std::vector<std::uint32_t> free;
     std::uint64_t lastId = 0;
 };
@@ -35,11 +30,12 @@ Object::Object() {
     if (table.free.empty()) {
         slot_ = static_cast<std::uint32_t>(table.slots.size());
         table.slots.emplace_back();
+        detail::livingIds = table.slots.data();
     } else {
         slot_ = table.free.back();
         table.free.pop_back();
     }
-    table.slots[slot_] = {id_, this};
+    table.slots[slot_] = id_;
 }
 
 Object::~Object() {
@@ -52,7 +48,7 @@ void Object::SetGone() {
     }
     gone_ = true;
     Table& table = TheTable();
-    table.slots[slot_] = {};
+    table.slots[slot_] = 0;
     table.free.push_back(slot_);
 }
 
@@ -62,11 +58,6 @@ std::string Object::Whereabouts() const {
 
 std::size_t Object::Count() {
     return TheTable().slots.size() - TheTable().free.size();
-}
-
-Object* detail::Resolve(std::uint32_t slot, std::uint64_t id) {
-    const Slot& found = TheTable().slots[slot];
-    return found.id == id ? found.object : nullptr;
 }
 
 // `where` ends with "[with T = cafe::Pop_Skin]".

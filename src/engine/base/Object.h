@@ -43,7 +43,8 @@ private:
 };
 
 namespace detail {
-Object* Resolve(std::uint32_t slot, std::uint64_t id);
+// The identity that lives in each slot. In the header, because every use of a `Ref` looks here.
+inline const std::uint64_t* livingIds = nullptr;
 [[noreturn]] void ThrowMissing(const char* where);
 } // namespace detail
 
@@ -66,7 +67,7 @@ public:
     requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& other)
         : Ref(static_cast<T*>(other.Get())) {}
 
-    T* Get() const { return id_ != 0 && detail::Resolve(slot_, id_) != nullptr ? pointer_ : nullptr; }
+    T* Get() const { return id_ != 0 && detail::livingIds[slot_] == id_ ? pointer_ : nullptr; }
     T* operator->() const {
         T* const object = Get();
         if (object == nullptr) {

@@ -3,6 +3,7 @@
 #include "engine/base/Callback.h"
 #include "engine/path/PathGrid.h"
 
+#include <array>
 #include <optional>
 #include <vector>
 
@@ -46,6 +47,9 @@ private:
         float left = 0;
     };
 
+    // Where he will be at a few moments of the next second.
+    using Forecast = std::array<Vec2, 6>;
+
     bool SetOut();
     Progress After(float distance) const;
     void End(const Callback<>& callback);
@@ -54,7 +58,7 @@ private:
     void StepAside(float walked);
     void ChooseLane();
     Vec2 AsideAt(const Progress& progress, float lane, float walked) const;
-    Vec2 PlaceIn(float seconds) const;
+    const Forecast& Ahead();
 
     Ref<PathGrid> grid_;
     float speed_ = 1;
@@ -70,6 +74,8 @@ private:
     float lane_ = 0;
     Vec2 aside_; // where he is, seen from his way
     int framesToChoice_ = 0;
+    Forecast ahead_;
+    double aheadSince_ = -1;
 
     FIELDS(PathAgent, Component, grid_, speed_, radius_)
 };

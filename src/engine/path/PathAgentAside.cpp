@@ -1,8 +1,13 @@
 #include "engine/path/PathAgent.h"
 
-#include <array>
+#include "engine/time/Clock.h"
 
 namespace engine {
+namespace {
+
+constexpr std::array kMoments{0.12F, 0.24F, 0.36F, 0.5F, 0.65F, 0.8F}; // of a forecast, in seconds from now
+
+} // namespace
 
 // How walkers get past each other. Each keeps to his way and to his time, and only shifts sideways.
 
@@ -11,6 +16,7 @@ void PathAgent::StepAside(float walked) {
     if (--framesToChoice_ < 0) {
         framesToChoice_ = kFramesBetweenChoices;
         ChooseLane();
+        aheadSince_ = -1;
     }
     if (lane_ == 0 && aside_ == Vec2{}) {
         return;
@@ -31,26 +37,43 @@ Vec2 PathAgent::AsideAt(const Progress& progress, float lane, float walked) cons
     return atMost(aside_ + atMost(right * lane - aside_, kSlant * walked), progress.left);
 }
 
-Vec2 PathAgent::PlaceIn(float seconds) const {
-    if (state_ != State::Walking || !IsLive()) {
-        return GetNode().WorldPosition();
+// In a crowd many ask, so it is kept for a few frames, or until he chooses anew.
+const PathAgent::Forecast& PathAgent::Ahead() {
+    constexpr double kKeptSeconds = 0.04;
+    const double now = Clock::Get().Now();
+    if (now - aheadSince_ < kKeptSeconds) {
+        return ahead_;
     }
-    const Progress then = After(speed_ * seconds);
-    return then.place + AsideAt(then, lane_, speed_ * seconds);
+    aheadSince_ = now;
+    if (state_ != State::Walking || !IsLive()) {
+        ahead_.fill(GetNode().WorldPosition());
+        return ahead_;
+    }
+    for (std::size_t m = 0; m < kMoments.size(); ++m) {
+        const Progress then = After(speed_ * kMoments[m]);
+        ahead_[m] = then.place + AsideAt(then, lane_, speed_ * kMoments[m]);
+    }
+    return ahead_;
 }
 
 // Tries each lane a second ahead, and takes the one in which he touches others least.
 void PathAgent::ChooseLane() {
-    constexpr std::array kLanes{0.0F, 1.0F, -1.0F, 2.0F, -2.0F, 3.0F, -3.0F}; // in radii
-    constexpr std::array kMoments{0.12F, 0.24F, 0.36F, 0.5F, 0.65F, 0.8F};
+    constexpr std::array kLanes{0.0F, 1.0F, -1.0F, 2.0F, -2.0F, 3.0F, -3.0F};         // in radii
     constexpr float kDetour = 0.03F, kLeft = 0.02F, kChange = 0.03F, kFurniture = 10; // a full touch costs 1
 
     std::array<Progress, kMoments.size()> mine;
     for (std::size_t m = 0; m < kMoments.size(); ++m) {
         mine[m] = After(speed_ * kMoments[m]);
     }
-    const auto placeIn = [&](std::size_t lane, std::size_t m) {
-        return mine[m].place + AsideAt(mine[m], kLanes[lane] * radius_, speed_ * kMoments[m]);
+    // Worked out only when somebody comes near.
+    std::array<std::optional<std::array<Vec2, kLanes.size()>>, kMoments.size()> places;
+    const auto placesAt = [&](std::size_t m) -> const auto& {
+        if (!places[m]) {
+            std::ranges::transform(kLanes, places[m].emplace().begin(), [&](float lane) {
+                return AsideAt(mine[m], lane * radius_, speed_ * kMoments[m]) + mine[m].place;
+            });
+        }
+        return *places[m];
     };
 
     std::array<float, kLanes.size()> costs{};
@@ -63,13 +86,16 @@ void PathAgent::ChooseLane() {
         if ((Vec2(other->GetNode().WorldPosition()) - progress_.place).Length() > farthest + closing) {
             continue;
         }
+        const Forecast& ahead = other->Ahead();
         for (std::size_t m = 0; m < kMoments.size(); ++m) {
-            const Vec2 there = other->PlaceIn(kMoments[m]);
-            if ((there - mine[m].place).Length() > farthest) {
+            if ((ahead[m] - mine[m].place).LengthSquared() > farthest * farthest) {
                 continue;
             }
+            const auto& lanes = placesAt(m);
             for (std::size_t lane = 0; lane < kLanes.size(); ++lane) {
-                costs[lane] += std::max(0.0F, 1 - (placeIn(lane, m) - there).Length() / room);
+                if (const float squared = (lanes[lane] - ahead[m]).LengthSquared(); squared < room * room) {
+                    costs[lane] += 1 - std::sqrt(squared) / room;
+                }
             }
         }
     }
@@ -82,7 +108,7 @@ void PathAgent::ChooseLane() {
         costs[lane] += kDetour * std::abs(kLanes[lane]) + (kLanes[lane] < 0 ? kLeft : 0) +
                        (kLanes[lane] * radius_ != lane_ ? kChange : 0);
         for (std::size_t m = 0; m < kMoments.size(); ++m) {
-            const Vec2 place = placeIn(lane, m); // nothing may come between him and his way, either
+            const Vec2 place = placesAt(m)[lane]; // nothing may come between him and his way, either
             costs[lane] += floor_->IsFree(place) && floor_->IsFree(Lerp(place, mine[m].place, 0.5F)) ? 0 : kFurniture;
         }
     }

@@ -38,7 +38,8 @@ bool BagGoodsOperation::Set(std::int64_t value, MathOperator op) const {
     InBagItemUserDataArgs* item = bag.Items.Find(m_GoodsID);
     const std::int64_t prev = item != nullptr ? item->Count : 0;
     const std::int64_t current = MathTools::Calculate(prev, value, op);
-    if (current < 0 || current > GetMaxCount() || current == prev) {
+    const bool isTooMany = current > GetMaxCount() && current > prev; // an older table may have allowed more
+    if (current < 0 || isTooMany || current == prev) {
         return false;
     }
     if (item != nullptr) {

@@ -5,7 +5,6 @@
 #include "core/KeyValueTools.h"
 #include "core/LLog.h"
 #include "goods/Goods.h"
-#include "goods/bag/BagGoodsOperation.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
 
@@ -65,10 +64,11 @@ bool InBagItemUserData::IsPlausible() const {
 
 void InBagItemUserData::FitToTables(TableFit& fit) {
     fit.SetAsideUnknown(&InBagItemUserData::Items, GameDataManager::InBagItemCfgs());
+    fit.Change(Capacity, std::max(Capacity, InBagItemUserData().Capacity), "Capacity"); // or no coin might fit in
     for (auto& [id, item] : Items) {
         item.ID = id;
-        // A debt would never end, and of more than the most nothing could be spent.
-        fit.Clamp(item.Count, 0, GoodsBagUtility::GetGoods(id).GetMaxCount(), id);
+        // A debt would never end. More than today's table allows stays the player's, until he has spent it.
+        fit.Change(item.Count, std::max<std::int64_t>(item.Count, 0), id);
         if (std::exchange(item.Type, InBagItemTypeEnum::Nil) != InBagItemTypeEnum::Nil) {
             item.GetItemType(); // the table may file it elsewhere now
         }

@@ -25,11 +25,15 @@ std::string NameIn(const Table& table, std::string_view id) {
     return config != nullptr ? ToLanguage(config->nameid()) : "";
 }
 
+// `formatID` is a text to put around each name.
 template <class Table>
-std::string NamesIn(const Table& table, const ConditionView& condition) {
+std::string NamesIn(const Table& table, const ConditionView& condition, std::string_view formatID = "") {
     std::string names;
     for (std::size_t i = 0; i < condition.values.size(); ++i) {
-        const std::string name = NameIn(table, condition.values[i]);
+        std::string name = NameIn(table, condition.values[i]);
+        if (!name.empty() && !formatID.empty()) {
+            name = ToLanguage(formatID, name);
+        }
         names += name.empty() || i + 1 == condition.values.size() ? name : name + ",";
     }
     return names;
@@ -81,7 +85,8 @@ std::string ConditionHelper::ConvertToString(const ConditionView& condition) {
         return ToLanguage("Common_Condition_UnlockHallDec_Prefix") +
                NamesIn(GameDataManager::HallDecoratCfgs(), condition);
     case ConditionTypeEnum::unlockGame:
-        return ToLanguage("Common_Condition_UnlockGame_Prefix") + NamesIn(GameDataManager::PcGameCfgs(), condition);
+        return ToLanguage("Common_Condition_UnlockGame_Prefix") +
+               NamesIn(GameDataManager::PcGameCfgs(), condition, "Common_GameName_Format1");
     case ConditionTypeEnum::unlockESport:
         return ToLanguage("Common_Condition_UnlockESport");
     case ConditionTypeEnum::unlockVIPRoom:

@@ -48,13 +48,20 @@ PcComponentUserData::PcComponentUserData() {
         [this](auto type) { PCComponents[type.value]; });
 }
 
+// A kind without a name couldn't be written again.
+bool PcComponentUserData::IsPlausible() const {
+    return std::ranges::none_of(
+        PCComponents, [](const auto& each) { return std::string_view(engine::EnumName(each.first)).empty(); });
+}
+
 void PcComponentUserData::FitToTables(TableFit& fit) {
     for (auto& [type, installed] : PCComponents) {
         int top = 1;
         for (const PcComponentCfg* const model : PcComponents::Find(type)) {
             top = std::max(top, model->level());
         }
-        fit.Clamp(installed.Level, 1, top, engine::EnumName(type));
+        const auto level = [type = type](auto& all) -> int& { return all.PCComponents.at(type).Level; };
+        fit.ClampLevel<PcComponentUserData>(level, top, engine::EnumName(type));
     }
 }
 

@@ -37,6 +37,7 @@ struct PcComponentUserData final : BaseUserData<PcComponentUserData> {
 
     Args* Find(PCComponentTypeEnum type);
 
+    bool IsPlausible() const override;
     void FitToTables(TableFit& fit) override;
 
     std::map<PCComponentTypeEnum, Args> PCComponents;

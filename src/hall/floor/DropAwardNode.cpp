@@ -40,8 +40,9 @@ void RestoreDrop(const std::string& info) {
     auto type = DropAbleAwardType::Coins;
     if (saved && engine::ParseEnum(saved->type, type)) {
         constexpr std::int64_t kMost = 1'000'000'000'000'000; // many of them can still be added up
+        const Vec2 place{ExtendMethods::ToFloat(saved->x), ExtendMethods::ToFloat(saved->y)};
         GoodsFactory::CreateDropAwardInstance(type, std::min(ExtendMethods::ToLong(saved->count), kMost),
-                                              {ExtendMethods::ToFloat(saved->x), ExtendMethods::ToFloat(saved->y)});
+                                              HallFloor::WithinReach(place));
     }
 }
 
@@ -69,7 +70,7 @@ void DropAwardNode::OnGoodsChanged() {
     if (reached > 0 && std::cmp_less_equal(reached, pictures_.size())) {
         picture_->SetPicture(pictures_[static_cast<std::size_t>(reached) - 1]);
     }
-    if (IsLive()) { // another one has joined it
+    if (IsLive()) {                     // another one has joined it
         engine::CompleteTweens(punch_); // or this one would take the swollen size for its own
         punch_ = engine::Punch(picture_, 0.25F, 0.4F, 4);
         HallFloor::Instance().Changed(kKind);

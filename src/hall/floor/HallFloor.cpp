@@ -1,6 +1,9 @@
 #include "hall/floor/HallFloor.h"
 
+#include "core/LLog.h"
 #include "core/TimerManager.h"
+#include "engine/draw/Camera.h"
+#include "hall/scene/HallSceneNode.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
@@ -14,6 +17,20 @@ void HallFloor::Restore(const Kind& kind) {
     }
     restored_.insert(kind.type);
     Keep(kind);
+}
+
+Vec2 HallFloor::WithinReach(Vec2 saved) {
+    const HallSceneNode* const hall = HallSceneNode::GetInstance();
+    if (hall == nullptr) {
+        return saved;
+    }
+    const Vec2 fromMiddle = saved - Vec2(hall->GetNode().WorldPosition());
+    if (std::abs(fromMiddle.x) <= engine::Camera::kReferenceWidth / 2 &&
+        std::abs(fromMiddle.y) <= engine::Camera::kReferenceHeight / 2) {
+        return saved;
+    }
+    LLog::w("saves", Format("something lay outside the hall, at {} {}", saved.x, saved.y));
+    return hall->GetWanderPoint_ScopeUI();
 }
 
 void HallFloor::Changed(const Kind& kind) {

@@ -19,6 +19,8 @@ public:
 
     // Puts back what lay there the last time, once a game. Before that nothing is known, and nothing is written.
     void Restore(const Kind& kind);
+    // A saved place; or, when that lies outside the hall, where nobody could tap, one inside it.
+    static Vec2 WithinReach(Vec2 saved);
     // Something came or went; it is written when this frame is over,
     void Changed(const Kind& kind);
     // or now, together with what else has just been saved.

@@ -61,8 +61,8 @@ bool RubbishNode::CreateRubbish(Vec2 position) {
 // A saved name may say anything.
 bool RubbishNode::CreateRubbish(const RubbishSerializeFieldInfo& info) {
     const bool isKnown = std::find(kSprites.begin(), kSprites.end(), info.IconName) != kSprites.end();
-    return isKnown &&
-           CreateRubbish({ExtendMethods::ToFloat(info.PosX), ExtendMethods::ToFloat(info.PosY)}, info.IconName);
+    const Vec2 place{ExtendMethods::ToFloat(info.PosX), ExtendMethods::ToFloat(info.PosY)};
+    return isKnown && CreateRubbish(HallFloor::WithinReach(place), info.IconName);
 }
 
 bool RubbishNode::CreateRubbish(Vec2 position, std::string_view sprite) {

@@ -51,7 +51,8 @@ void PcGameUserData::FitToTables(TableFit& fit) {
     fit.SetAsideUnknown(&PcGameUserData::_GamesInfo, GameDataManager::PcGameCfgs());
     for (auto& [id, game] : _GamesInfo) {
         game.ID = id;
-        fit.Clamp(game.CurrentLevel, 1, PcGameLevels::GetMaxLevel(id), id);
+        const auto level = [id = id](auto& all) -> int& { return all._GamesInfo.Find(id)->CurrentLevel; };
+        fit.ClampLevel<PcGameUserData>(level, PcGameLevels::GetMaxLevel(id), id);
     }
     if (GetAllPurchased().empty()) {
         fit.Warn("no game is left to play; those of a new café are installed");

@@ -22,6 +22,17 @@ HallPCDamagedUserDataArgs& HallPCDamagedUserData::GetOrNew(int desk, int orienta
     return damageStates.emplace_back(HallPCDamagedUserDataArgs{desk, orientation, 0, false});
 }
 
+// Nobody could repair a seat that the hall doesn't have, and it would count as broken for ever.
+void HallPCDamagedUserData::FitToTables(TableFit& fit) {
+    constexpr int kDesks = 6, kMostUses = 1'000'000;
+    for (HallPCDamagedUserDataArgs& seat : damageStates) {
+        const std::string name = Format("seat {} of desk {}", seat.orientation, seat.desk);
+        const bool exists = seat.desk >= 1 && seat.desk <= kDesks && (seat.orientation == 0 || seat.orientation == 1);
+        fit.Change(seat.isDamaged, seat.isDamaged && exists, "isDamaged of " + name);
+        fit.Clamp(seat.useTimes, 0, kMostUses, "useTimes of " + name);
+    }
+}
+
 // ---- one seat
 
 bool HallPCDamagedInfo::GetIfDamageState() const {

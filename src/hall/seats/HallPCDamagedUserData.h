@@ -23,6 +23,8 @@ struct HallPCDamagedUserData final : BaseUserData<HallPCDamagedUserData> {
     HallPCDamagedUserDataArgs& GetOrNew(HallDecorateTypeEnum type, HallPCOrientationEnum orientation);
     HallPCDamagedUserDataArgs& GetOrNew(int desk, int orientation);
 
+    void FitToTables(TableFit& fit) override;
+
     std::vector<HallPCDamagedUserDataArgs> damageStates;
 
     RECORD(HallPCDamagedUserData, damageStates)

@@ -12,14 +12,14 @@ public:
 
     virtual void OnFirstInit() { OnPassDay(); }
     virtual void OnPassDay() = 0;
+    virtual void Save() const {} // this part alone; see `KeyValueDailyUserDatas`
 
     // Begins the first day, or a new one when its time has come. However long the player was away, that is one day.
     void CheckPassDay();
 
-    std::int64_t nextDayStamp = 0; // the last second of today; 0: there has been no day yet
-
-protected:
     static void SaveData(); // the whole record
+
+    std::int64_t nextDayStamp = 0; // the last second of today; 0: there has been no day yet
 
 private:
     void MoveStamp(std::int64_t next);

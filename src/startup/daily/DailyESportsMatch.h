@@ -1,11 +1,11 @@
 #pragma once
 
-#include "startup/daily/BaseDailyUserDatas.h"
+#include "startup/daily/KeyValueDailyUserDatas.h"
 
 namespace cafe {
 
 // The matches that the team has played today, and may still play on the ladder.
-struct DailyESportsMatch final : BaseDailyUserDatas {
+struct DailyESportsMatch final : KeyValueDailyUserDatas<DailyESportsMatch> {
     int TodayHasPlayTimes = 0;
     int MOBALadderRemainTimes = 0;
     int MOBALadderRemainAdsTimes = 0; // for a film each

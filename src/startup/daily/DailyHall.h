@@ -1,11 +1,11 @@
 #pragma once
 
-#include "startup/daily/BaseDailyUserDatas.h"
+#include "startup/daily/KeyValueDailyUserDatas.h"
 
 namespace cafe {
 
 // The player's days in the hall.
-struct DailyHall final : BaseDailyUserDatas {
+struct DailyHall final : KeyValueDailyUserDatas<DailyHall> {
     int loginDays = 1; // on which he has played, today among them
     bool hasShowWelcomeToday = true;
 

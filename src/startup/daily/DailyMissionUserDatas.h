@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/OrderedMap.h"
-#include "startup/daily/BaseDailyUserDatas.h"
+#include "startup/daily/KeyValueDailyUserDatas.h"
 
 namespace cafe {
 
@@ -16,7 +16,7 @@ struct DailyMissionUserDatasArgs {
 };
 
 // Today's missions, in the order in which they were drawn.
-struct DailyMissionUserDatas final : BaseDailyUserDatas {
+struct DailyMissionUserDatas final : KeyValueDailyUserDatas<DailyMissionUserDatas> {
     OrderedMap<DailyMissionUserDatasArgs> _ExcuteMissions;
 
     // The draw needs conditions, which lie above this record. The missions' feature joins here and fills the empty set.

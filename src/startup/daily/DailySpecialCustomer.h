@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/OrderedMap.h"
-#include "startup/daily/BaseDailyUserDatas.h"
+#include "startup/daily/KeyValueDailyUserDatas.h"
 
 namespace cafe {
 
@@ -13,7 +13,7 @@ struct DailySpecialCustomerArgs {
 };
 
 // The special guests who have come today.
-struct DailySpecialCustomer final : BaseDailyUserDatas {
+struct DailySpecialCustomer final : KeyValueDailyUserDatas<DailySpecialCustomer> {
     std::int64_t nextCusComeTimestamp = 0;
     int todayAutoApearCount = 0; // those who came by themselves
     OrderedMap<DailySpecialCustomerArgs> dailySpCusInfo;

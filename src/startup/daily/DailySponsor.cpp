@@ -2,12 +2,11 @@
 
 #include "config/tables/GameSettings.h"
 #include "startup/GameDataManager.h"
-#include "startup/daily/DailyUserData.h"
 
 namespace cafe {
 
 void SponsorCDInfo::SaveData() {
-    GameDataManager::Record<DailyUserData>().SaveData();
+    BaseDailyUserDatas::SaveData();
 }
 
 void DailySponsor::OnPassDay() {

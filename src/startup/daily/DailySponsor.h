@@ -1,6 +1,6 @@
 #pragma once
 
-#include "startup/daily/BaseDailyUserDatas.h"
+#include "startup/daily/KeyValueDailyUserDatas.h"
 #include "startup/saves/UserDataCD.h"
 
 namespace cafe {
@@ -20,7 +20,7 @@ struct SponsorCDInfo final : IUserDataCD {
 };
 
 // The club's sponsors. A new day brings back the free ones and leaves the rest as it is.
-struct DailySponsor final : BaseDailyUserDatas {
+struct DailySponsor final : KeyValueDailyUserDatas<DailySponsor> {
     SponsorCDInfo _PublicCDInfo;
     int _FreeTimesRemain = 0;
     int _SpecialSponsorNeedNormal = 0; // ordinary ones until the exclusive offer opens

@@ -7,6 +7,7 @@
 #include "startup/daily/DailySpecialCustomer.h"
 #include "startup/daily/DailySponsor.h"
 #include "startup/daily/DailySubbranchUserData.h"
+#include "startup/daily/PastDays.h"
 #include "startup/saves/BaseUserData.h"
 
 namespace cafe {
@@ -21,15 +22,13 @@ struct DailyUserData final : BaseUserData<DailyUserData> {
     DailyAllNight _DailyAllNight;
     DailySpecialCustomer _DailySpecialCustomer;
     DailySubbranchUserData _DailySubbranch;
-    // The end of a day that was given, and left because the clock went far back. Should the clock return, that day
-    // isn't given again.
-    std::int64_t abandonedDayStamp = 0;
+    PastDays pastDays;
 
     // All parts, in their order.
     void CheckPassDay();
 
     RECORD(DailyUserData, _DailyHall, _DailyMission, _DailyESportsMatch, _DailySponsor, _DailyAllNight,
-           _DailySpecialCustomer, _DailySubbranch, abandonedDayStamp)
+           _DailySpecialCustomer, _DailySubbranch, pastDays)
 };
 
 } // namespace cafe

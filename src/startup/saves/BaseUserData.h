@@ -50,7 +50,7 @@ public:
 
 protected:
     friend class TableFit;
-    // Each returns entries that today's tables don't know to a copy that is about to be written.
+    // Each returns entries or levels that today's tables don't know to a copy that is about to be written.
     std::vector<std::function<void(AnyUserData& copy)>> putBack_;
 
 private:

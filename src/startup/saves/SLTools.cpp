@@ -3,7 +3,9 @@
 #include "core/LLog.h"
 #include "engine/Engine.h"
 #include "engine/files/Files.h"
+#include "engine/text/Utf.h"
 #include "platform/Reports.h"
+#include "startup/saves/GameDataSaveBufferHelper.h"
 #include "startup/saves/SecretHelper.h"
 #include "startup/saves/TableFit.h"
 #include "startup/saves/TempUserData.h"
@@ -61,6 +63,19 @@ void SLTools::OnExceptionEvent(const std::string& text) {
     if (!text.empty() && Instance().exDic_.insert(text).second) {
         Report(text);
     }
+}
+
+void SLTools::OnExcMsg(std::string_view text) {
+    constexpr std::size_t kLongest = 256;
+    const std::string data(engine::utf::CountUnits(text) > kLongest ? engine::utf::Cut(text, kLongest - 1) : text);
+    if (!data.empty() && Instance().exDic_.insert(data).second) {
+        Reports::Failure("存档异常", "_异常数据", data);
+    }
+}
+
+void SLTools::ErrorExit(const std::string& text) {
+    GameDataSaveBufferHelper::Clear();
+    Reports::Failure("存档异常", "_退出游戏", text);
 }
 
 // ---- writing

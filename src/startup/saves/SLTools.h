@@ -68,6 +68,10 @@ public:
 
     // Reports a failure, once a run. Main thread.
     static void OnExceptionEvent(const std::string& text);
+    // The same for the data that caused one, cut short.
+    static void OnExcMsg(std::string_view text);
+    // Nothing more is saved, not even what waits; reports why.
+    static void ErrorExit(const std::string& text);
 
 private:
     bool Queue(const ISaveable& obj);

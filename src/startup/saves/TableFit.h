@@ -12,7 +12,8 @@ namespace cafe {
 //     void StaffUserData::FitToTables(TableFit& fit) {
 //         fit.SetAsideUnknown(&StaffUserData::Staffs, GameDataManager::StaffCfgs());
 //         for (auto& [id, staff] : Staffs) {
-//             fit.Clamp(staff.Level, 1, MaxLevel(id), id);
+//             fit.ClampLevel<StaffUserData>([id = id](auto& all) -> int& { return all.Staffs.at(id).Level; },
+//                                           MaxLevel(id), id);
 //         }
 //     }
 class TableFit {
@@ -43,7 +44,23 @@ public:
         }
     }
 
-    // A level or a count. Where the limits cross, `least` wins.
+    // A level that was paid for, from 1 to `top`. The game sees no more than that, but a higher one stays in the file,
+    // and is back when a later table reaches so far. `levelIn` finds it in the record and in every later copy.
+    template <class Record, class Find>
+    void ClampLevel(Find levelIn, int top, std::string_view what) {
+        int& level = levelIn(static_cast<Record&>(record_));
+        const int paid = level;
+        Clamp(level, 1, top, what);
+        if (level < paid) {
+            record_.putBack_.push_back([levelIn, paid, seen = level](AnyUserData& copy) {
+                if (int& written = levelIn(static_cast<Record&>(copy)); written == seen) {
+                    written = paid;
+                }
+            });
+        }
+    }
+
+    // For good, so not for what the player has paid. Where the limits cross, `least` wins.
     template <class T>
     void Clamp(T& value, std::type_identity_t<T> least, std::type_identity_t<T> most, std::string_view what) const {
         Change(value, std::max(least, std::min(value, most)), what);

@@ -84,6 +84,11 @@ public:
             .value_or(std::vector<Row>());
     }
 
+    bool CanRead(SqlConnection::Statement select) {
+        const std::lock_guard guard(connectionLock_);
+        return connection_.ExecuteReader(select).has_value();
+    }
+
     void Queue(Change change) {
         const std::lock_guard guard(waitingLock_);
         waiting_.push_back(std::move(change));
@@ -163,6 +168,25 @@ void SqlData::DeleteValue(const std::string& key) {
     cache_.erase(key);
     table_->Queue({key, std::nullopt});
     WriteSoon();
+}
+
+// A name can't be a parameter, so each column has a statement of its own.
+bool SqlData::SQL_Select(std::string_view column) {
+    static constexpr std::pair<std::string_view, SqlConnection::Statement> kSelects[] = {
+        {"key", {"SELECT key FROM data"}},
+        {"valueType", {"SELECT valueType FROM data"}},
+        {"valueInt", {"SELECT valueInt FROM data"}},
+        {"valueString", {"SELECT valueString FROM data"}},
+        {"valueFloat", {"SELECT valueFloat FROM data"}},
+        {"valueLong", {"SELECT valueLong FROM data"}},
+    };
+    for (const auto& [name, select] : kSelects) {
+        if (name == column && table_->CanRead(select)) {
+            return true;
+        }
+    }
+    Log::w("SqlData SQL_Select", Format("the column {} can't be read", column));
+    return false;
 }
 
 void SqlData::WriteSoon() {

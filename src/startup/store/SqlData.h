@@ -5,6 +5,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <variant>
 
 namespace cafe {
@@ -28,6 +29,9 @@ public:
 
     void SetValue(const std::string& key, Value value);
     void DeleteValue(const std::string& key);
+
+    // Can the column of that name be read from the file?
+    bool SQL_Select(std::string_view column);
 
     bool ContainsKey(const std::string& key) const { return cache_.contains(key); }
     // A value of another type is converted by way of its text.
