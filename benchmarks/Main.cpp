@@ -138,7 +138,8 @@ void HallPicture(benchmark::State& state) {
 }
 BENCHMARK(HallPicture)->Unit(benchmark::kMillisecond);
 
-// The busiest hall there can be: every seat taken, 47 people on their way, coins everywhere.
+// The busiest hall there can be: every seat taken, 40 guests on their way, coins everywhere, all staff at work and
+// a visitor among them.
 struct BusyHall : Hall {
     BusyHall() {
         auto& furniture = cafe::GameDataManager::Record<cafe::HallDecorationUserData>();
@@ -149,7 +150,7 @@ struct BusyHall : Hall {
         }
         auto& customers = *cafe::GameFactoryManager::Find<cafe::CustomerFactory>();
         customers.SpawnRandCusForAllNightEffect();
-        for (int i = 0; i < 47; ++i) {
+        for (int i = 0; i < 100 && customers.HallCustoms().size() < 12 + 40; ++i) {
             customers.SpawnCustom(customers.GetRandCustomer_FromCanCome(), cafe::CustomerBehaviorCondition::AutoEnter);
             Engine::Get().Run(0.1);
         }
@@ -157,8 +158,12 @@ struct BusyHall : Hall {
             cafe::GoodsFactory::CreateDropAwardInstance(cafe::DropAbleAwardType::Coins, 10,
                                                         cafe::HallSceneNode::GetInstance()->GetWanderPoint_Rand());
         }
-        Engine::Get().Run(1);
         std::ostringstream out;
+        for (int staff = 1001; staff <= 1007; ++staff) {
+            game.Do(Format("cause staff_{}", staff), out);
+        }
+        game.Do("cause special_cus_2001", out);
+        Engine::Get().Run(1);
         game.Do("enter", out); // closes what has opened meanwhile
     }
 };

@@ -55,9 +55,13 @@ endfunction()
 # tests/tours/shop.drive makes the tests Tour.shop.Chinese ... Tour.shop.Korean. Their pictures stay in tours/ of the build.
 function(cafe_tours)
     file(GLOB tours CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/tours/*.drive)
+    set(languages Chinese English German Russian French Japanese Korean)
+    if(CAFE_SANITIZE)
+        set(languages Russian) # the others run the same code
+    endif()
     foreach(tour IN LISTS tours)
         cmake_path(GET tour STEM name)
-        foreach(language Chinese English German Russian French Japanese Korean)
+        foreach(language IN LISTS languages)
             set(pictures ${CMAKE_BINARY_DIR}/tours/${name}/${language})
             file(MAKE_DIRECTORY ${pictures})
             add_test(NAME Tour.${name}.${language}

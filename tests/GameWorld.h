@@ -6,6 +6,7 @@
 #include "drive/Driver.h"
 #include "game/Game.h"
 #include "game/GameManager.h"
+#include "services/analytics/AnalyticsLog.h"
 
 #include <gtest/gtest.h>
 
@@ -21,6 +22,7 @@ protected:
         options.saves = TestFolder("game");
         options.seed = seed;
         options.sound = false;
+        AnalyticsLog::Take(); // it lasts as long as the process, and holds what earlier tests have told
         Start();
     }
 
@@ -58,6 +60,15 @@ protected:
     }
     // False when it isn't there, or is covered just now.
     bool Tap(const std::string& what) const { return Answer("tap " + what) == "ok"; }
+    // Skips the frames of the comic, scratches its card open, and waits until the title takes taps.
+    void PassComic() const {
+        Do("tap Top/Skip");
+        Do("step 0.6");
+        for (const char* const y : {"560", "630", "700", "770"}) {
+            Do(Format("drag 150 {0} 490 {0} 0.05", y));
+        }
+        Do("step 6.5");
+    }
     // Somewhere among what can be seen: a name, a picture, a text.
     bool Has(const std::string& what) const { return Do("tree").find(what) != std::string::npos; }
     std::int64_t Coins() const { return std::stoll(Do("goods goods_gold")); }

@@ -1,8 +1,13 @@
 #pragma once
 
 #include "api/Feature.h"
+#include "engine/base/Callback.h"
 
 #include <optional>
+
+namespace engine {
+class Node;
+} // namespace engine
 
 namespace cafe::api {
 
@@ -16,6 +21,23 @@ struct Branches : Feature<Branches> {
     virtual std::optional<int> FloorLevel(int /*city*/, int /*floor*/) const { return std::nullopt; }
     // Is there a floor anywhere, built or not, below that level?
     virtual bool HasFloorBelow(int /*level*/) const { return false; }
+    virtual bool HasCity(int /*city*/) const { return false; } // its flagship store is the player's
+    virtual int ShopManagerCount() const { return 0; }
+
+    // Where missions lead. A node is null while it isn't on show.
+    virtual void CloseAndGoToHall(engine::Callback<> then) const { then(); }
+    virtual void OpenFlagship(int /*city*/) const {}
+    virtual bool HasOfflineAward(int /*city*/) const { return false; } // its pop greets the player there
+    virtual void OpenEnemyStores(bool /*forDebris*/) const {}
+    virtual void OpenShopManagers(engine::Callback<> /*whenReady*/) const {}
+    virtual void OpenRecruiting(engine::Callback<> /*whenReady*/) const {}
+    virtual engine::Node* HallButton() const { return nullptr; } // on the hall's wall
+    virtual engine::Node* Storefront(int /*floor*/) const { return nullptr; }
+    virtual engine::Node* EnemyStoreButton() const { return nullptr; }
+    virtual engine::Node* FirstShopManager() const { return nullptr; }
+    virtual engine::Node* RecruitButton() const { return nullptr; }
+    // Opens the flagship store and points at that floor; the map and the city, while the store isn't bought.
+    virtual void LeadToFloor(int /*city*/, int /*floor*/) const {}
 };
 
 } // namespace cafe::api

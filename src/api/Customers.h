@@ -5,6 +5,9 @@
 #include "engine/scene/Node.h"
 #include "engine/time/Routine.h"
 
+#include <cstdint>
+#include <optional>
+
 namespace cafe::api {
 
 // Guests, ordinary and special.
@@ -12,6 +15,9 @@ struct Customers : Feature<Customers> {
     virtual bool IsBegInScene() const { return false; } // a vagrant is in the hall
     // Drives out the guest on that node, who can't stand the smell; ends when he is on his way.
     virtual engine::Routine OutBecauseBeg(Ref<engine::Node> /*guest*/) const { co_return; }
+    // Until the next special customer is due for a player who is away; 0 when he is already. None without the agreed
+    // time.
+    virtual std::optional<std::int64_t> NextSpecialCustomerSeconds() const { return std::nullopt; }
 };
 
 } // namespace cafe::api

@@ -3,6 +3,11 @@
 #include "api/Feature.h"
 
 #include <cstdint>
+#include <vector>
+
+namespace cafe {
+class DefaultGoods;
+} // namespace cafe
 
 namespace cafe::api {
 
@@ -14,6 +19,9 @@ struct Goals : Feature<Goals> {
 
     virtual void OnReception() const {}                       // another guest has come
     virtual std::int64_t ReceptionCount() const { return 0; } // all who ever have
+    // The player takes what a special customer has brought, or what a match has won him.
+    virtual void OnClaimBringGoods(const std::vector<DefaultGoods>& /*goods*/) const {}
+    virtual void OnClaimMOBAGameGoods(std::string_view /*mobaID*/, const std::vector<DefaultGoods>& /*awards*/) const {}
 };
 
 } // namespace cafe::api

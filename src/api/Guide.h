@@ -1,6 +1,7 @@
 #pragma once
 
 #include "api/Feature.h"
+#include "engine/base/Math.h"
 
 #include <cstdint>
 
@@ -12,13 +13,19 @@ struct Guide : Feature<Guide> {
     virtual void StartFirstGuide() const {}          // shows a new player his hall, unless he knows it already
     virtual bool IsFirstGuideOver() const { return true; }
 
+    // The hand taps so many times on a place of the world.
+    virtual void ShowHandTip(engine::Vec2 /*place*/, int /*taps*/) const {}
     virtual void HideHandTip() const {}  // the player has done something else
     virtual void RestartHints() const {} // the hand waits anew
     // When a hint last pointed at the menu, in unix seconds.
     virtual std::int64_t MenuHintTime() const { return 0; }
+    // The game that this hint was about; empty: none.
+    virtual std::string_view HintedGameID() const { return ""; }
 
     // What the player did by himself. `missingGameID` is the wished game when he doesn't own it yet, else empty.
+    virtual void OnOpenStreet() const {}
     virtual void OnPickUpDrop() const {}
+    virtual void OnOpenMissionPop() const {} // that of the mission chain
     virtual void OnTouchGameBubble(std::string_view /*missingGameID*/) const {}
 };
 

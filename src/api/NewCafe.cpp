@@ -69,6 +69,10 @@ std::optional<TeamMemberRankEnum> Club::MemberRank(std::string_view id) const {
     return TeamMemberRankEnum::TheHeroicBronze;
 }
 
+std::optional<int> Club::MemberLevel(std::string_view id) const {
+    return GameDataManager::TeamMemberCfgs().FindConfig(id) != nullptr ? std::optional(1) : std::nullopt;
+}
+
 std::optional<int> Club::AreaTotalLevel(ESportsAreaTypeEnum area) const {
     const auto* const config =
         FindLast(GameDataManager::ESportsAreaCfgs(), GameDataManager::GameSetting().defaultesportsareaids(),

@@ -11,9 +11,10 @@ struct Staff : Feature<Staff> {
     virtual void CheckStaffEnable() const {}        // everybody who is hired comes into the hall
     virtual void SetWorking(bool /*isOn*/) const {} // their skills go on, or rest
     virtual bool IsSalespersonWorking() const { return false; }
+    // Seconds until the last of them may be levelled up again; 0: nobody waits. The largest int while nobody knows the
+    // time.
+    virtual int LongestLevelUpCD() const { return 0; }
 
-    // Without a repairman the repair pop offers only a film.
-    virtual bool IsRepairmanOffered() const { return false; }
     virtual bool IsRepairmanPurchased() const { return false; }
     virtual void ShowRepairmanInfo() const {} // where he is hired
     // How often he can come; null while he isn't there.

@@ -61,8 +61,10 @@ struct Engine::Services {
     }
 
     void Draw(Renderer& target, Work& work) {
-        list.Begin(Camera::Main().WorldToScreen(), target.Size());
-        order.Draw(list);
+        do {
+            list.Begin(Camera::Main().WorldToScreen(), target.Size());
+            order.Draw(list);
+        } while (list.End());
         target.Draw(list, kBackground);
         work.drawingCalls = list.BatchCount();
         ++work.pictures;
@@ -130,6 +132,7 @@ void Engine::Run(double seconds) {
         Clock& clock = services_->clock;
         clock.SetReal(clock.Real() + seconds);
         clock.SetUtc(clock.Utc() + std::llround(seconds));
+        whileAway();
         return;
     }
     const auto frames = std::llround(seconds / Clock::kFrame);
@@ -175,6 +178,12 @@ void Engine::SetAway(bool away) {
     }
 }
 
+void Engine::SetNotice(const std::string& words) {
+    if (window_) {
+        window_->SetTitle(words.empty() ? options_.title : words, !words.empty());
+    }
+}
+
 bool Engine::RunWindow() {
     window_ = Window::Open(options_.title, options_.size);
     if (!window_) {
@@ -184,6 +193,9 @@ bool Engine::RunWindow() {
     while (!quit_) {
         const double next = away_ ? 0.2 : shown + Clock::kFrame - Moment();
         window_->TakeEvents(std::max(next, 0.0));
+        if (away_) {
+            whileAway();
+        }
         const double now = Moment();
         // What is too much to catch up with (a laptop that slept) is left out: the game goes on where it was.
         if (away_ || now - shown > 0.25) {

@@ -47,6 +47,8 @@ public:
     // The player leaves the app or returns to it.
     void SetAway(bool away);
     bool IsAway() const { return away_; }
+    // Calls him back: the window bears these words and asks for attention. Empty: it has its own title again.
+    void SetNotice(const std::string& words);
 
     // What a player sees now: 32 bits a pixel, red first.
     std::vector<std::uint32_t> TakePicture();
@@ -67,6 +69,8 @@ public:
     Listeners<> frameEnded;
     // The player left (true) or returned.
     Listeners<bool> paused;
+    // A few times a second while he is away, and no frames run.
+    Listeners<> whileAway;
     Listeners<> quitting;
 
 private:

@@ -44,6 +44,11 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+void Window::SetTitle(const std::string& title, bool wantsAttention) {
+    SDL_SetWindowTitle(window_, title.c_str());
+    SDL_FlashWindow(window_, wantsAttention ? SDL_FLASH_UNTIL_FOCUSED : SDL_FLASH_CANCEL);
+}
+
 void Window::TakeEvents(double wait) {
     SDL_Event event;
     const int milliseconds = static_cast<int>(wait * 1000);
@@ -83,8 +88,12 @@ void Window::Take(const SDL_Event& event) {
         }
         lost_ = true;
         break;
+    case SDL_RENDER_DEVICE_RESET: // its textures are gone; a window has only one renderer at a time
+        renderer_.reset();
+        renderer_ = MakeWindowRenderer(window_);
+        lost_ = true;
+        break;
     case SDL_RENDER_TARGETS_RESET:
-    case SDL_RENDER_DEVICE_RESET:
         lost_ = true;
         break;
     case SDL_MOUSEBUTTONDOWN:

@@ -23,6 +23,8 @@ public:
     // Part of what was shown is lost: it has to be drawn again. True once each time.
     bool TakeLost() { return std::exchange(lost_, false); }
 
+    void SetTitle(const std::string& title, bool wantsAttention);
+
     Renderer& Target() { return *renderer_; }
 
 private:

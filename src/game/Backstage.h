@@ -20,6 +20,11 @@ public:
     // What a player would do next on the way to the open hall, as a line for the driver ("tap Btn_Start"); none when
     // the hall is open.
     virtual std::optional<std::string> NextStepToHall() = 0;
+    // Whether tutorials and hints come, also after a restart. Without them every tutorial counts as seen.
+    virtual void LetGuideLead(bool /*mayLead*/) {}
+    // The same for a player who does just what the tutorial shows him; none when no tutorial plays.
+    virtual std::optional<std::string> NextStepInGuide() { return std::nullopt; }
+
     virtual std::optional<std::string> Record(std::string_view name) const = 0; // as JSON
     virtual std::optional<std::int64_t> Goods(std::string_view id) const = 0;
     virtual bool Grant(std::string_view id, std::int64_t count) = 0;
@@ -29,8 +34,12 @@ public:
     virtual void SetServerTime(std::int64_t unixSeconds) = 0;
     virtual void SetServerTimeKnown(bool known) = 0;
 
-    // Brings about what would take hours of play to happen: "breakdown". False for what it can't, or can't now.
+    // Brings about what would take hours of play to happen: "breakdown", "rubbish", a visitor or one of the staff by
+    // his id. False for what it can't, or can't now.
     virtual bool Cause(std::string_view what) = 0;
+
+    // Whether special customers come by themselves, also after a restart.
+    virtual void LetVisitorsCome(bool /*mayCome*/) {}
 
     virtual void EndFilmsWith(FilmEnd end) = 0;
     virtual std::vector<std::string> TakeEvents() = 0; // analytics events since last asked

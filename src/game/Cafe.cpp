@@ -1,26 +1,50 @@
 #include "game/Cafe.h"
 
+#include "api/Guide.h"
+#include "characters/customers/CustomerFactory.h"
+#include "characters/customers/CustomerUserData.h"
+#include "characters/special/DailySpecialCustomerModel.h"
+#include "characters/special/student/Pop_FindStudent.h"
+#include "characters/staff/StaffController.h"
+#include "config/tables/CustomerCfgs.h"
 #include "config/tables/InBagItemCfgs.h"
 #include "core/GetServerTime.h"
+#include "core/TimerManager.h"
 #include "engine/Engine.h"
 #include "engine/draw/Camera.h"
 #include "engine/files/Bundles.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/Canvas.h"
 #include "game/GameManager.h"
 #include "game/Window_Start.h"
 #include "goods/bag/BagGoodsOperation.h"
+#include "guide/GuideManager.h"
+#include "guide/GuideSwitch.h"
+#include "guide/chain/TutorialMissionUserData.h"
+#include "guide/news/PopupEventObserver.h"
 #include "hall/floor/DropAwardNode.h"
+#include "hall/floor/RubbishFactory.h"
+#include "hall/floor/RubbishNode.h"
+#include "hall/hunt/GameView_HardwareGame.h"
+#include "hall/hunt/HardwareGameController.h"
+#include "hall/hunt/HardwareGameUserData.h"
 #include "hall/seats/HallPCController.h"
+#include "hall/time/InGameTime.h"
 #include "mainview/GameView_Main.h"
 #include "platform/consent/Pop_AgeTip.h"
 #include "platform/consent/Pop_PermissionsRequest.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "services/adverts/FilmScreen.h"
 #include "services/analytics/AnalyticsLog.h"
+#include "services/notifications/NotificationSettings.h"
 #include "startup/GameDataManager.h"
+#include "startup/GameObserverManager.h"
 #include "ui/GameViewManager.h"
 #include "ui/PopManager.h"
+#include "ui/StackPopManager.h"
 #include "ui/TransitionTool.h"
+#include "ui/UIManager.h"
+#include "ui/widgets/FloatPannel.h"
 
 namespace cafe {
 
@@ -29,6 +53,7 @@ using engine::Node;
 
 Cafe::Cafe() {
     engine::Bundles::Get().LoadNow("resources"); // settings, which everything else begins with
+    LetGuideLead(true);
     GameManager::Create();
 }
 
@@ -55,6 +80,50 @@ GameView_Main* Cafe::View() {
                                      : nullptr;
 }
 
+// Skips the frames, and scratches the card row by row.
+std::string Cafe::NextStepThroughPlot(const FirstPlotPlayer& plot) {
+    if (plot.Comic().IsPlaying()) {
+        return "tap Top/Skip";
+    }
+    const Node* const cover = plot.Card().Cover();
+    if (cover == nullptr) {
+        return "step 0.1";
+    }
+    constexpr int kRows = 4;
+    const Rect room = cover->WorldRect();
+    const float y = room.y + room.height * (static_cast<float>(strokes_++ % kRows) + 0.5F) / kRows;
+    const Vec2 screen = engine::Camera::ScreenSize();
+    const auto place = [&](float part) { // in reference pixels
+        const Vec2 at = engine::Camera::Main().ToScreen({room.x + room.width * part, y}) /
+                        std::min(screen.x / 640, screen.y / 1138);
+        return Format("{:.0f} {:.0f}", at.x, at.y);
+    };
+    return Format("drag {} {} 0.05", place(0.05F), place(0.95F));
+}
+
+namespace {
+
+// Null while there is no hunt.
+HardwareGameView* Shed() {
+    const auto* const view =
+        GameViewManager::Instance().GetActive<GameView_HardwareGame>(GameViewName::GameView_HardwareGame);
+    return view != nullptr ? &view->View() : nullptr;
+}
+
+// A hunt has no door: it ends when the blows are used up.
+std::string NextStepOfHunt(const HardwareGameView& shed) {
+    if (HardwareGameController::Instance().GameState() == HardwareGameStateEnum::GameStart) {
+        for (const Ref<HardwareGameGrid>& cell : shed.GridMap().GetGridsCopy()) {
+            if (cell->CurHP() > 0) {
+                return "tap " + cell->GetNode().Name();
+            }
+        }
+    }
+    return "step 0.1";
+}
+
+} // namespace
+
 std::optional<std::string> Cafe::NextStepToHall() {
     constexpr const char* kWait = "step 0.1";
     if (Pop_AgeTip::instance() != nullptr) {
@@ -68,11 +137,20 @@ std::optional<std::string> Cafe::NextStepToHall() {
         return kWait;
     }
     if (const auto* const start = WindowManager::Instance().GetActive<Window_Start>(WindowName::Window_Start)) {
+        if (start->Plot() != nullptr && !GameManager::Instance()->IsRestarting()) {
+            return NextStepThroughPlot(*start->Plot());
+        }
         const bool canLogin = start->ClickEnabled && start->Title()->CanLogin();
         return !canLogin ? kWait : GameDataManager::HasData() ? "tap ClickRange" : "tap GuestLogin";
     }
     if (engine::Scene::Get().FindFirst<FilmScreen>() != nullptr) {
         return kWait; // it lies over everything, and closes by itself
+    }
+    if (api::Guide::Get().IsGuiding()) {
+        return std::nullopt;
+    }
+    if (engine::Scene::Get().FindFirst<NotificationSettings>() != nullptr) {
+        return "tap NotificationSettings/Panel/Inner/Done"; // it covers the pop that has opened it
     }
     if (PopManager::Instance().IsOpening(PopName::Pop_SetName)) {
         return "tap Confirm";
@@ -81,7 +159,60 @@ std::optional<std::string> Cafe::NextStepToHall() {
     if (view == nullptr || !view->IsFristOpen()) {
         return kWait;
     }
-    return PopManager::Instance().HasPopOpenning() ? std::optional("tap Close") : std::nullopt;
+    if (const auto* const news = GameObserverManager::Find<PopupEventObserver>(); news != nullptr && news->IsDue()) {
+        return kWait; // it would come up a moment later
+    }
+    if (const StackPopBase* const top = StackPopManager::Instance().HandingStackPop()) {
+        const engine::Node* const cross = top->GetNode().FindDeep("Close"); // without one, a tap beside it will do
+        return cross == nullptr    ? "tap 4 1100"
+               : cross->IsActive() ? "tap " + top->GetNode().Name() + "/Panel/Close"
+                                   : kWait;
+    }
+    if (PopManager::Instance().IsOpening(PopName::Pop_AllNight)) {
+        return kWait; // it has no close button, and ends by itself
+    }
+    if (PopManager::Instance().HasPopOpenning()) {
+        return "tap Close";
+    }
+    if (const auto* const side = engine::Scene::Get().FindFirst<FloatPannel>(); side != nullptr && side->IsOn()) {
+        return "tap 4 600"; // beside it
+    }
+    if (const HardwareGameView* const shed = Shed()) {
+        return NextStepOfHunt(*shed);
+    }
+    const GameViewBase* const street = GameViewManager::Instance().GetActive(GameViewName::GameView_Outside);
+    return street != nullptr && street->IsOpen() ? std::optional("tap Hud/Bottom/Back") : std::nullopt;
+}
+
+// ---- through a tutorial
+
+void Cafe::LetGuideLead(bool mayLead) {
+    GuideSwitch::Instance().isOn = mayLead;
+}
+
+std::optional<std::string> Cafe::NextStepInGuide() {
+    if (!GuideManager::Exists()) {
+        return std::nullopt;
+    }
+    const GuideManager& guide = GuideManager::Instance();
+    if (!guide.IsBusy()) {
+        return guide.Mask()->IsLive() ? std::optional("step 0.1") : std::nullopt; // it is still fading
+    }
+    if (engine::Scene::Get().FindFirst<FilmScreen>() != nullptr) {
+        return "step 0.1";
+    }
+    if (guide.CharacterTips() != nullptr && guide.CharacterTips()->IsTalking()) {
+        return "tap GoOn";
+    }
+    if (!guide.Mask()->IsLive() && PopManager::Instance().HasPopOpenning()) {
+        return PopManager::Instance().IsOpening(PopName::Pop_SetName) ? "tap Confirm" : "tap Close";
+    }
+    if (const std::optional<Vec2> hand = guide.HandTips()->Place()) {
+        const Rect view = engine::Camera::Main().View();
+        return Format("tap {:.0f} {:.0f}", (hand->x - view.Min().x) / engine::Canvas::kUnit,
+                      (view.y + view.height - hand->y) / engine::Canvas::kUnit);
+    }
+    return "step 0.1";
 }
 
 // ---- behind the stage
@@ -108,12 +239,92 @@ void Cafe::SetServerTimeKnown(bool known) {
     GetServerTime::Instance().SetKnown(known);
 }
 
+namespace {
+
+// A lucky hand: every blow falls on a treasure, and there are enough of them.
+bool DigUpTreasures() {
+    HardwareGameController& hunt = HardwareGameController::Instance();
+    const HardwareGameView* const shed = Shed();
+    if (shed == nullptr || hunt.GameState() != HardwareGameStateEnum::GameStart) {
+        return false;
+    }
+    for (const Ref<HardwareGameTreasure>& treasure : shed->Treasures()) {
+        if (!treasure) {
+            continue;
+        }
+        for (const Ref<HardwareGameGrid>& cell : shed->GridMap().GetOverlapsGrid(*treasure)) {
+            while (cell->CurHP() > 0) {
+                hunt.AddHandleCount(1);
+                cell->OnClick();
+            }
+        }
+    }
+    return true;
+}
+
+} // namespace
+
 bool Cafe::Cause(std::string_view what) {
+    if (what == "right_guess" && PopManager::Instance().IsOpening(PopName::Pop_FindStudent)) {
+        PopManager::Instance().GetActive<Pop_FindStudent>(PopName::Pop_FindStudent)->Game().SelectRightID();
+        return true;
+    }
+    if (what.starts_with("special_cus_")) {
+        return View() != nullptr && GameDataManager::CustomerCfgs().FindConfig(what) != nullptr &&
+               GameFactoryManager::Find<CustomerFactory>()->SpawnSpecialCustom(std::string(what)) != nullptr;
+    }
+    if (what == "no_hunts" && View() != nullptr) {
+        auto& plays = GameDataManager::Record<HardwareGameUserData>();
+        return UserDataRecoverPointByTimeExtendMethods::ReleasePoint(plays, plays.GetCurrentValue());
+    }
+    if (what == "finds") {
+        return DigUpTreasures();
+    }
+    if (what.starts_with("staff_")) {
+        return View() != nullptr && !StaffModel::GetIfPurchased(what) &&
+               StaffController::Instance().SetStaffLevelUp(std::string(what));
+    }
+    if (what == "rubbish" && View() != nullptr) {
+        RubbishFactory::CreateRubbish(RubbishNode::LimitCount());
+        return true;
+    }
+    if (what == "night" && View() != nullptr) {
+        constexpr int kOneInTheMorning = 3600;
+        InGameTimeController::Instance().SetTime(kOneInTheMorning);
+        return true;
+    }
+    if (what == "allnight") {
+        return View() != nullptr && PopManager::Instance().Open(PopName::Pop_AllNight) != nullptr;
+    }
+    if (what == "regulars" && View() != nullptr) { // every guest has been here before, so none introduces himself
+        for (const CustomerCfg& guest : GameDataManager::CustomerCfgs().DesList()) {
+            if (CustomerUserDataArgs* const known =
+                    GameDataManager::Record<CustomerUserData>().GetOrNewCustomer(guest.id())) {
+                known->SetCome();
+            }
+        }
+        TimerManager::Instance().ClearTimerWithPrefix("DelayShowCusPop");
+        return true;
+    }
+    if (what == "mission" && View() != nullptr) { // the chain's current one is done
+        auto& chain = GameDataManager::Record<TutorialMissionUserData>();
+        chain.SetActionProgress(chain.HasMission() ? TutorialMissionUserData::TargetOf(*chain.Mission()) : 0);
+        chain.TellProgress();
+        return chain.HasDone();
+    }
+    if (constexpr std::string_view kNews = "news_"; what.starts_with(kNews) && View() != nullptr) {
+        UIManager::ShowPopupEvent(what.substr(kNews.size()));
+        return true;
+    }
     if (what != "breakdown" || View() == nullptr) {
         return false;
     }
     HallPCController::Instance().SetIsDamaged(HallDecorateTypeEnum::PC1, HallPCOrientationEnum::Top, true);
     return true;
+}
+
+void Cafe::LetVisitorsCome(bool mayCome) {
+    DailySpecialCustomerController::Instance().mayCome = mayCome;
 }
 
 void Cafe::EndFilmsWith(FilmEnd end) {

@@ -5,6 +5,7 @@
 
 namespace cafe {
 
+class FirstPlotPlayer;
 class GameView_Main;
 
 // The running game, and answers for those who look behind the stage.
@@ -14,6 +15,8 @@ public:
     ~Cafe() override;
 
     std::optional<std::string> NextStepToHall() override;
+    void LetGuideLead(bool mayLead) override;
+    std::optional<std::string> NextStepInGuide() override;
     std::optional<std::string> Record(std::string_view name) const override;
     std::optional<std::int64_t> Goods(std::string_view id) const override;
     bool Grant(std::string_view id, std::int64_t count) override;
@@ -24,6 +27,7 @@ public:
 
     bool Cause(std::string_view what) override;
 
+    void LetVisitorsCome(bool mayCome) override;
     void EndFilmsWith(FilmEnd end) override;
     std::vector<std::string> TakeEvents() override;
     void Restart() override;
@@ -31,6 +35,9 @@ public:
 
 private:
     static GameView_Main* View();
+    std::string NextStepThroughPlot(const FirstPlotPlayer& plot);
+
+    int strokes_ = 0; // over the scratch card
 };
 
 } // namespace cafe

@@ -18,7 +18,6 @@
 #include "startup/GameDataManager.h"
 #include "startup/LogMilliseconds.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
-#include "startup/saves/TempUserData.h"
 #include "ui/GameViewManager.h"
 #include "ui/PopManager.h"
 #include "ui/TransitionTool.h"
@@ -32,21 +31,28 @@ COMPONENT(Window_Start);
 
 namespace {
 
-constexpr std::string_view WATCH_KEY = "watchCommic";
 constexpr std::string_view kPlotBundle = "startplot";
 
 } // namespace
 
 void Window_Start::Open() {
     WindowBase::Open();
-    const bool isChinese = LanguageManager::Instance().Language() <= MultiLanguageType::Chinese;
-    m_Logo->SetActive(isChinese);
-    m_LogoWords->SetActive(!isChinese);
+    ShowTitle(true);
     AssetBundleManager::Instance().LoadAssetbundleAsync("sounds"); // its buttons click
     StartAnim();
     ClickEnabled = true;
     Authentication_Flow::Init(UIManager::StackPopParent(), {this, &Window_Start::ShowMsg});
     Authentication_Flow::IfNeedRun({this, &Window_Start::Permitted});
+}
+
+void Window_Start::ShowTitle(bool isShown) {
+    const bool isChinese = LanguageManager::Instance().Language() <= MultiLanguageType::Chinese;
+    scene_->SetActive(isShown);
+    m_Logo->SetActive(isShown && isChinese);
+    m_LogoWords->SetActive(isShown && !isChinese);
+    if (m_AgeImage) {
+        m_AgeImage->GetNode().SetActive(isShown);
+    }
 }
 
 void Window_Start::ShowMsg(const std::string& text) {
@@ -65,19 +71,12 @@ void Window_Start::Btn_AgeTip() {
 
 // ---- comic and title
 
-bool Window_Start::HasWatchComic() {
-    return !GameDataManager::Record<TempUserData>().Get(WATCH_KEY).empty();
-}
-void Window_Start::SetHasWatchComic() {
-    GameDataManager::Record<TempUserData>().Set(WATCH_KEY, "1");
-}
-
 void Window_Start::StartAnim() {
     if (m_AgeImage) {
         engine::FadeTo(m_AgeImage, 1, 3.5F);
     }
     m_StartAnim->onComplete = {this, &Window_Start::Asked};
-    if (HasWatchComic()) {
+    if (FirstPlotPlayer::HasWatch()) {
         PlayGameEnterAnim();
     } else {
         AssetBundleManager::Instance().LoadAssetbundleAsync(kPlotBundle, {this, &Window_Start::PlayPlot});
@@ -92,18 +91,20 @@ void Window_Start::PlayPlot() {
     }
     engine::Node& node = *bundles.MakeNode(kPlotBundle, "FirstPlotPlayer", &GetNode());
     node.SetActive(true);
-    m_PlotPlayer = node.Get<FirstPlot>();
+    ShowTitle(false);
+    m_PlotPlayer = node.Get<FirstPlotPlayer>();
     m_PlotPlayer->onClose = {this, &Window_Start::PlotClosed};
     m_PlotPlayer->Play();
     MAudioManager::Instance().PlayBGM("BGM_Comics", kPlotBundle);
 }
 
 void Window_Start::PlotClosed() {
+    ShowTitle(true);
     PlayGameEnterAnim();
-    SetHasWatchComic();
     if (m_PlotPlayer) {
         m_PlotPlayer->GetNode().Destroy();
     }
+    AssetBundleManager::Instance().Unload(kPlotBundle);
 }
 
 void Window_Start::PlayGameEnterAnim() {

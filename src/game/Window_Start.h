@@ -2,7 +2,7 @@
 
 #include "engine/draw/Graphic.h"
 #include "engine/time/Routine.h"
-#include "game/FirstPlot.h"
+#include "game/FirstPlotPlayer.h"
 #include "game/StartAnimPlayer.h"
 #include "ui/WindowBase.h"
 
@@ -18,12 +18,14 @@ public:
     void GoMainView();
 
     const StartAnimPlayer* Title() const { return m_StartAnim.Get(); }
+    const FirstPlotPlayer* Plot() const { return m_PlotPlayer.Get(); }
 
 private:
     void StartAnim();
     void PlayPlot();
     void PlotClosed();
     void PlayGameEnterAnim();
+    void ShowTitle(bool isShown); // nothing of it is drawn below the comic
     void ShowMsg(const std::string& text);
     void Permitted();
 
@@ -38,17 +40,14 @@ private:
     void MClose();
     void Btn_AgeTip();
 
-    // Whether he has seen the comic is kept with his game.
-    static bool HasWatchComic();
-    static void SetHasWatchComic();
-
     Ref<StartAnimPlayer> m_StartAnim;
     Ref<engine::Graphic> m_AgeImage;
+    Ref<engine::Node> scene_;
     Ref<engine::Node> m_Logo, m_LogoWords; // the name as it is drawn in Chinese, and as a text in other languages
-    Ref<FirstPlot> m_PlotPlayer;           // while it is on show
+    Ref<FirstPlotPlayer> m_PlotPlayer;     // while it is on show
     bool isEntering_ = false;
 
-    FIELDS(Window_Start, WindowBase, m_StartAnim, m_AgeImage, m_Logo, m_LogoWords, Btn_AgeTip)
+    FIELDS(Window_Start, WindowBase, m_StartAnim, m_AgeImage, scene_, m_Logo, m_LogoWords, Btn_AgeTip)
 };
 
 } // namespace cafe

@@ -1,7 +1,9 @@
 #include "guide/GuideHandTips.h"
 
+#include "engine/draw/Camera.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/time/Clock.h"
+#include "ui/widgets/SpriteButton.h"
 
 namespace cafe {
 
@@ -14,11 +16,35 @@ void GuideHandTips::Created() {
     }
 }
 
+// ---- where
+
+std::optional<Vec2> GuideHandTips::Place() const {
+    return isClicking_ || isTracing_ ? std::optional(Vec2(ClickHandTip->GetNode().WorldPosition())) : std::nullopt;
+}
+
+Vec2 GuideHandTips::PlaceOf(const engine::Node& target) {
+    const auto* const inWorld = target.Size() == Vec2{} ? target.GetBelow<SpriteButton>() : nullptr;
+    return (inWorld != nullptr ? inWorld->Area() : target.WorldRect()).Center();
+}
+
+bool GuideHandTips::ComesFromAbove(Vec2 position) {
+    constexpr float kLength = 1;
+    return position.y - kLength < engine::Camera::Main().View().Min().y;
+}
+
+void GuideHandTips::MoveTo(Vec2 position) {
+    GetNode().SetRotation(ComesFromAbove(position) ? 180 : 0);
+    ClickHandTip->GetNode().SetWorldPosition(Vec3(position, 0));
+}
+
+// ---- on a place
+
 void GuideHandTips::ShowHandTipClick(Vec2 position, int loopTimes) {
     if (!ClickHandTip) {
         return;
     }
-    ClickHandTip->GetNode().SetWorldPosition(Vec3(position, 0));
+    MoveTo(position);
+    isClicking_ = true;
     ClickHandTip->SetBool("Click", true);
     if (loopTimes >= 1) {
         if (hiding_) {
@@ -29,7 +55,7 @@ void GuideHandTips::ShowHandTipClick(Vec2 position, int loopTimes) {
 }
 
 void GuideHandTips::HideHandTipClick() {
-    if (ClickHandTip) {
+    if (std::exchange(isClicking_, false)) {
         ClickHandTip->SetBool("Click", false);
     }
 }
@@ -39,21 +65,34 @@ engine::Routine GuideHandTips::HideLater(float seconds) {
     HideHandTipClick();
 }
 
-void GuideHandTips::ShowHandTipsTrace(Ref<engine::Node> target, int clickTimes, Callback<> onComplete) {
+// ---- on something that moves
+
+void GuideHandTips::ShowHandTipsTrace(Ref<engine::Node> target, int clickTimes, Callback<> onComplete, Vec2 offset) {
+    StopTrace();
+    tracing_ = StartRoutine(IShowHandTipsTrace(target, offset, clickTimes, std::move(onComplete)));
+}
+
+void GuideHandTips::StopTrace() {
     if (tracing_) {
         tracing_->Stop();
     }
-    tracing_ = StartRoutine(IShowHandTipsTrace(target, clickTimes, std::move(onComplete)));
+    if (std::exchange(isTracing_, false)) {
+        ClickHandTip->SetBool("LoopClick", false);
+    }
 }
 
-engine::Routine GuideHandTips::IShowHandTipsTrace(Ref<engine::Node> target, int clickTimes, Callback<> onComplete) {
+engine::Routine GuideHandTips::IShowHandTipsTrace(Ref<engine::Node> target, Vec2 offset, int clickTimes,
+                                                  Callback<> onComplete) {
     if (ClickHandTip) {
+        isTracing_ = true;
+        ClickHandTip->Play("PlayTraceClick");
         ClickHandTip->SetBool("LoopClick", true);
         const double end = engine::Clock::Get().Now() + static_cast<double>(ClickAnimClipTime) * clickTimes;
         while (target && !engine::Clock::Get().IsOver(end)) {
-            ClickHandTip->GetNode().SetWorldPosition(Vec3(target->WorldPosition(), 0));
+            MoveTo(Vec2(target->WorldPosition()) + offset);
             co_await engine::NextFrame{};
         }
+        isTracing_ = false;
         ClickHandTip->SetBool("LoopClick", false);
     }
     onComplete();

@@ -89,6 +89,7 @@ void GameView_Main::Closed() {
 
 engine::Routine GameView_Main::IOpenSchedule() {
     ScenesNavigation::SetDragEnable(false);
+    InGameTimeController::Instance().ShowTime(); // or the player would be greeted at midnight
     co_await IGuideIfNeed();
     co_await ISetNameIfNeed();
     co_await ICheckWelCome();

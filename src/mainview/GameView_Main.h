@@ -15,6 +15,9 @@ public:
     // The player has been greeted, and the hall was entered, once since the start.
     bool IsFristOpen() const { return IsFristOpen_; }
     HallSceneNode* HallScene() const { return HallScene_.Get(); }
+    // Null while that room has no scene.
+    BaseSceneNode* ESportsScene() const { return ESpoirtsScene_.Get(); }
+    BaseSceneNode* VIPRoomScene() const { return VIPRoomScene_.Get(); }
 
     // Starts or stops the coming of guests, as soon as no tutorial plays.
     void ToggleAutoEnterCustomer(bool isActive);

@@ -3,6 +3,7 @@
 #include "api/Club.h"
 #include "api/VipRoom.h"
 #include "core/MEventCentre.h"
+#include "engine/draw/SortingGroup.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "ui/BaseSceneNode.h"
@@ -71,6 +72,14 @@ void Window_Main::ToggleVisible(const Nodes& objects, bool visible) {
         if (object) {
             object->SetActive(visible);
         }
+    }
+}
+
+// Faded, not hidden: the buttons keep their state and go on counting.
+void Window_Main::ShowOnlyCounters(bool isOnly) {
+    GetNode().GetOrAdd<engine::AlphaGroup>().SetTakesTaps(!isOnly);
+    for (const Ref<engine::Node>& part : indoors_) {
+        part->GetOrAdd<engine::AlphaGroup>().SetAlpha(isOnly ? 0 : 1);
     }
 }
 

@@ -14,6 +14,8 @@ public:
     void UpdateUI() { UpdateUI(m_ViewType); }
     // While another view lies over this one, nothing here takes taps.
     void ToggleUIMask(bool visible);
+    // For the street, which lies behind this window: taps go through, and only the counters are seen.
+    void ShowOnlyCounters(bool isOnly);
 
     void Started() override;
     void Shown() override;
@@ -31,12 +33,13 @@ private:
     Nodes m_HallUI, m_ESportsUI, m_VipRoomUI; // for one part only
     Nodes m_CircleButtonParents;              // round buttons, for every part that the player has
     Nodes branchCounters_;                    // in the hall, once the branch stores are open
+    Nodes indoors_;                           // all but the counters
     Ref<engine::Node> m_BlockMask;
     Ref<engine::Node> m_MiJiObj; // the book of tips
     GameViewSceneType m_ViewType = GameViewSceneType::Hall;
 
     FIELDS(Window_Main, WindowBase, m_HallUI, m_ESportsUI, m_VipRoomUI, m_CircleButtonParents, m_BlockMask, m_MiJiObj,
-           branchCounters_)
+           branchCounters_, indoors_)
 };
 
 } // namespace cafe

@@ -1,8 +1,18 @@
 #pragma once
 
+#include "core/LLog.h"
+#include "platform/DelayCallAction.h"
+
 #include <functional>
 
 namespace cafe {
+
+// What a host of small games is asked to pass on to the player's friends.
+struct ShareMessageParam {
+    std::string title, imageUrl, query, imageUrlId;
+    bool toCurrentGroup = false;
+    std::string path;
+};
 
 // Between the game and the place where it is played.
 struct GameAdapter {
@@ -18,6 +28,11 @@ struct GameAdapter {
         }
     }
     static void ReportGameStart() {}
+    // No such host is here: the caller goes on after a second.
+    static void Share(const ShareMessageParam& /*param1*/, Callback<> shareCall) {
+        Log::i("==调用分享");
+        DelayCallAction::DelayStart(1, std::move(shareCall));
+    }
 };
 
 } // namespace cafe

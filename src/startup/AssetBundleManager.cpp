@@ -69,6 +69,10 @@ bool AssetBundleManager::LoadNow(const std::string& file) {
     return isOpen;
 }
 
+void AssetBundleManager::Unload(std::string_view abName) {
+    engine::Bundles::Get().PutAway(abName);
+}
+
 void AssetBundleManager::Note(const std::string& file, bool isOpen) {
     if (!isOpen && IsVital(file) && lacking_.empty()) {
         lacking_ = file + ".pack";

@@ -66,6 +66,8 @@ public:
     bool HasAb(std::string_view abName) const;
     // One file without its companions, on this thread: for the first picture.
     bool LoadNow(const std::string& file);
+    // Gives back the memory of its pictures. It stays open.
+    void Unload(std::string_view abName);
     // The first file that the game can't do without and that was missing or damaged: "hall.pack". Empty: none was.
     const std::string& Lacking() const { return lacking_; }
 

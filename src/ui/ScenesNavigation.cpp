@@ -1,5 +1,6 @@
 #include "ui/ScenesNavigation.h"
 
+#include "api/Guide.h"
 #include "ui/InputManager.h"
 #include "ui/PopManager.h"
 #include "ui/UIManager.h"
@@ -55,7 +56,7 @@ void ScenesNavigation::RemoveListener() {
 }
 
 bool ScenesNavigation::IsAllowDrag() {
-    return !PopManager::Instance().HasPopOpenning() && DragEnable();
+    return !PopManager::Instance().HasPopOpenning() && DragEnable() && !api::Guide::Get().IsGuiding();
 }
 
 void ScenesNavigation::ResetDrag() {

@@ -6,6 +6,7 @@
 
 #include <cmath>
 #include <map>
+#include <sstream>
 
 namespace cafe {
 namespace {
@@ -17,6 +18,7 @@ struct BusyHallTest : GuestsWorld {
         Vec2 figure;
     };
     std::map<std::uint64_t, Seen> seen;
+    std::vector<std::string> sentAway; // in this second
     engine::Random& chance = engine::Random::Get();
 
     template <class F>
@@ -51,6 +53,7 @@ struct BusyHallTest : GuestsWorld {
             if (fate == 0) {
                 guest.GetNode().Destroy();
             } else if (fate == 1) {
+                sentAway.push_back(guest.GetNode().Name());
                 guest.SetBehaviourTransition_Bool(Condition::Exit);
             }
         });
@@ -62,6 +65,16 @@ struct BusyHallTest : GuestsWorld {
         } else {
             HallPCController::Instance().SetRepare(desk, side);
         }
+    }
+
+    // Only somebody who was sent away just as he got a seat may fail to reach it.
+    void ReadErrors() {
+        std::istringstream errors(TakeErrors());
+        for (std::string line; std::getline(errors, line);) {
+            const auto isHis = [&](const std::string& name) { return line.ends_with(name + "无法使用装饰"); };
+            ASSERT_TRUE(std::ranges::any_of(sentAway, isHis)) << line;
+        }
+        sentAway.clear();
     }
 
     // Not only at its edge.
@@ -100,7 +113,6 @@ struct BusyHallTest : GuestsWorld {
 };
 
 TEST_F(BusyHallTest, NobodyStandsForEverAndNoSeatStaysTaken) {
-    ExpectError("无法使用装饰"); // some are sent away on the way to their seat
     for (int desk = 2; desk <= 6; ++desk) {
         Own(Format("Dec_Desk{}_1", desk));
         Own(Format("Dec_PC{}_1", desk));
@@ -117,6 +129,7 @@ TEST_F(BusyHallTest, NobodyStandsForEverAndNoSeatStaysTaken) {
             Frames(1);
             Watch();
         }
+        ReadErrors();
     }
     EXPECT_GT(seen.size(), 600U) << "the café should be full of life";
 

@@ -2,6 +2,7 @@
 
 #include "api/Goals.h"
 #include "api/Guide.h"
+#include "api/VipRoom.h"
 #include "characters/base/SpokenBubble.h"
 #include "characters/customers/CustomerController.h"
 #include "characters/customers/CustomerUserData.h"
@@ -111,6 +112,30 @@ TEST_F(GuestBookTest, TheFirstOfAKindIsIntroducedOnceTheTimeIsKnown) {
     PopManager::Instance().Close(PopName::Pop_NewCusEnter);
     Seconds(6);
     EXPECT_FALSE(isShown());
+}
+
+TEST_F(GuestBookTest, AGuestOfTheVipRoomStrollsOnItsFloor) {
+    struct OpenRoom : api::VipRoom {
+        bool ReceiveGuest(CustomerNode&) const override { return true; }
+    };
+    const api::StandIn<OpenRoom> room;
+    using engine::Doc;
+    engine::Templates::Get().Add("TestVipFloor", Doc::MakeMap({{"PathGrid", Doc::MakeMap({})}}));
+    engine::Node& floor = engine::Templates::Get().Make("TestVipFloor", &Hall().GetNode());
+    floor.SetSize({8, 10}); // larger than the part that is for strolling
+    floor.SetWorldPosition({7.5F, 0, 0});
+    floor.Get<engine::PathGrid>()->Scan();
+    const Ref<CustomerNode> guest = Customers().SpawnCustom_ToVIPRoom("cus_1021");
+    ASSERT_TRUE(Until([&] { return StateOf(guest) == "GotoVIPRoom"; }));
+    guest->GetNode().Get<engine::PathAgent>()->SetGrid(floor.Get<engine::PathGrid>());
+    guest->NavAgent()->InitNavAgent({7, 0, 0});
+    for (int stroll = 0; stroll < 5; ++stroll) {
+        const CustomerNode* arrived = nullptr;
+        guest->VipRoomWander({guest.Get(), [&](CustomerNode& who) { arrived = &who; }});
+        ASSERT_TRUE(Until([&] { return arrived == guest.Get(); })) << stroll;
+        const Vec2 place = guest->GetNode().WorldPosition();
+        EXPECT_TRUE(place.x > 3.7F && place.y > -4.1F && place.y < 2.5F) << place.x << " " << place.y;
+    }
 }
 
 TEST_F(GuestBookTest, SomebodyWhoIsGoneBeforeHisLooksComeLeavesNothingBehind) {

@@ -6,6 +6,8 @@
 #include "hall/decorations/HallDecController.h"
 #include "hall/scene/HallCounterNode.h"
 
+#include <ranges>
+
 namespace cafe {
 
 COMPONENT(TestMainView);

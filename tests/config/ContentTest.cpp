@@ -94,7 +94,8 @@ TEST(ContentTest, TheCodesChineseWordsAreTranslated) {
                 continue;
             }
             for (std::sregex_iterator words(line.begin(), line.end(), kShown), end; words != end; ++words) {
-                const std::string id = Content::Json::parse('"' + words->str(1) + '"'); // undoes the escapes
+                std::string id = Content::Json::parse('"' + words->str(1) + '"'); // undoes the escapes
+                id.erase(id.find_last_not_of(' ') + 1);                           // as the look-up does
                 if (!Content::Get().texts.contains(id)) {
                     findings.Add(file.path().filename(), "no text " + id);
                 }

@@ -30,7 +30,9 @@ private:
     static engine::EngineOptions Options() {
         engine::EngineOptions options;
         const char* const content = std::getenv("CAFE_CONTENT");
-        options.content = content != nullptr ? content : "";
+        options.content = content != nullptr
+                              ? std::filesystem::path(content)
+                              : std::filesystem::read_symlink("/proc/self/exe").parent_path() / "data/Linux";
         options.saves = TestFolder("core");
         options.seed = 1;
         options.sound = false;

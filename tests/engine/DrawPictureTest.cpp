@@ -47,7 +47,7 @@ TEST(DrawListTest, BatchesNeverChangeThePicture) {
         for (const int hue : pages) {
             shared.push_back(paint(hue));
         }
-        DrawList batched, single;
+        DrawList batched(0), single(0); // no shared sheets: each texture stays apart
         for (DrawList* const list : {&batched, &single}) {
             list->Begin({1, 0, 0, -1, 0, kSize}, {kSize, kSize});
         }
@@ -85,6 +85,47 @@ TEST(DrawListTest, BatchesNeverChangeThePicture) {
         apart += single.BatchCount();
     }
     EXPECT_LT(together, apart * 3 / 4);
+}
+
+// Pictures of many pages, in all sizes, come and go on sheets that have room for only a few of them.
+TEST(DrawListTest, AllPagesAreDrawnInOneCallHoweverLongTheGameRuns) {
+    constexpr int kSize = 96, kSheet = 160, kPages = 60;
+    std::vector<Picture> pictures(kPages);
+    for (int i = 0; i < kPages; ++i) {
+        pictures[i].page = Paint(64, 64, [&](int x, int y) {
+            return static_cast<std::uint32_t>(x * 4 | y * 4 << 8 | i * 4 << 16) | 0xC0000000;
+        });
+        pictures[i].source = {static_cast<float>(2 + i % 7 * 4), static_cast<float>(2 + i % 5 * 4), 28, 28};
+    }
+    const auto renderer = MakeSoftwareRenderer(kSize, kSize);
+    DrawList shared(kSheet);
+    int tidied = 0;
+    for (int first = 0; first < 200; ++first) {
+        const auto draw = [&](DrawList& list) {
+            for (;; ++tidied) {
+                list.Begin({1, 0, 0, -1, 0, kSize}, {kSize, kSize});
+                for (int i = first; i < first + 9; ++i) {
+                    const Picture& picture = pictures[i % kPages];
+                    const auto side = static_cast<float>(28 >> i % 3), at = static_cast<float>(i % 9 * 5);
+                    list.Quad({}, {at, at, side, side}, picture, picture.source, {1, 1, 0.5F, 1}, i % 4 == 0);
+                }
+                if (!list.End()) {
+                    break;
+                }
+            }
+            renderer->Draw(list, {});
+            return renderer->Pixels();
+        };
+        // One that is in sight is painted on meanwhile.
+        Texture& page = *pictures[(first + 4) % kPages].page;
+        std::fill_n(page.OwnPixels() + 20 * page.Width(), 4 * page.Width(), kRed + first * 256);
+        page.RowsChanged(20, 4);
+
+        DrawList apart(0);
+        ASSERT_EQ(draw(shared), draw(apart)) << "from " << first;
+        ASSERT_EQ(shared.BatchCount(), 1U) << "from " << first;
+    }
+    EXPECT_GT(tidied, 0);
 }
 
 // Draws one node, 100 pixels wide and high, in the middle of a black picture.

@@ -27,6 +27,16 @@ struct HallPlayer : GameWorld {
         Do("tap PlayGameBubble");
         StepUntil("Drop_coins");
     }
+    // In the open shop: scrolls down to a decoration or a game, and opens its pop.
+    void OpenCard(const std::string& id) const {
+        for (int i = 0; i < 40 && !Has("StackPop_Buy"); ++i) {
+            if (!Tap("Card_" + id)) { // a tap on a list that glides only stops it
+                Do("drag 320 900 320 600 0.6");
+            }
+            Do("step 0.4");
+        }
+        ASSERT_TRUE(Has("StackPop_Buy")) << id;
+    }
     // What lies in the hall, as it would be found after a sudden end.
     int Lying(const std::string& type) const {
         const std::string record = Do("record SerializeSceneObjectUserData");

@@ -23,9 +23,10 @@ TEST_F(HallTest, ASnackMachineIsBoughtStandsInTheHallAndIsThereAfterARestart) {
     const std::int64_t before = Coins();
     Do("tap Shop");
     Do("step 0.5");
+    OpenCard("Dec_Snacks_1");
     Do("tap Buy");
     EXPECT_LT(Coins(), before);
-    Do("tap Close");
+    Do("enter");
     Do("step 1");
     const std::string record = Do("record HallDecorationUserData");
     EXPECT_NE(record.find("\"Dec_Snacks_1\""), std::string::npos);
@@ -45,7 +46,7 @@ TEST_F(HallTest, TheShopShowsWhatHasBecomeAvailableSinceItWasLastOpen) {
     };
     const std::string before = offers();
     EXPECT_EQ(offers(), before);
-    Do("goods goods_vip +2000");
+    Do("goods goods_vip +2000"); // takes the locks off the prices
     EXPECT_NE(offers(), before);
 }
 

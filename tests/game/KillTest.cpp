@@ -4,6 +4,7 @@
 #include "goods/GoodsFactory.h"
 #include "goods/purchases/BasePurchaseOperation.h"
 #include "hall/decorations/HallDecorationUserData.h"
+#include "hall/shop/BuyFitmentFactory.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 
 #include <csignal>
@@ -43,6 +44,20 @@ struct KillTest : SavedGame {
         }
         _exit(1);
     }
+
+    // Buys in the real pop and plays on. All that was saved by then reaches the files, and nothing else does.
+    [[noreturn]] void Order(const std::string& id, const std::vector<const char*>& script) {
+        if (Enter().empty()) {
+            BuyFitmentFactory::OpenBuyFitment(id);
+            Do("step 0.3");
+            if (Tap("Buttons/Buy") &&
+                std::ranges::all_of(script, [&](auto line) { return Answer(line).ends_with("ok"); }) &&
+                GameDataSaveBufferHelper::WriteAll()) {
+                raise(SIGKILL);
+            }
+        }
+        _exit(1);
+    }
 };
 
 TEST_F(KillTest, WhatIsOwnedIsPaidAndWhatIsPaidIsOwned) {
@@ -74,6 +89,47 @@ TEST_F(KillTest, WhatIsOwnedIsPaidAndWhatIsPaidIsOwned) {
         ASSERT_EQ(Wealth(), wealth);
     }
     EXPECT_GT(Owned(), ownedAtFirst);
+}
+
+TEST_F(KillTest, ADeliveryGoesOnFromWhereItWas) {
+    using enum HallDecStateEnum;
+    const struct {
+        const char* id;
+        std::vector<const char*> script;
+        HallDecStateEnum state;
+    } cases[] = {
+        {"Dec_Desk1_2", {}, Deliver},
+        {"Dec_PC1_2", {"step 0.1", "tap Hurry", "await FilmScreen"}, Deliver}, // in the middle of its film
+        {"Dec_Ground_2", {"clock +60", "step 0.1"}, HasBuy},
+        {"Dec_Wall_2", {"clock +60", "step 0.1", "tap Buttons/Use"}, Using},
+    };
+    ASSERT_EQ(Enter(), "");
+    Do("goods goods_gold +100000");
+    Do("goods goods_vip +200");
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.id);
+        const HallDecorateCfg& piece = *GameDataManager::HallDecoratCfgs().FindConfig(each.id);
+        const std::int64_t coins = Coins() - piece.buyconsumes(0).goodscount();
+        const std::int64_t members = Count("goods_vip") + piece.buyawards(0).goodscount();
+        Close();
+        const pid_t player = fork();
+        ASSERT_GE(player, 0);
+        if (player == 0) {
+            Order(each.id, each.script);
+        }
+        int status = 0;
+        ASSERT_EQ(waitpid(player, &status, 0), player);
+        ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) << "it didn't get that far";
+
+        ASSERT_EQ(Enter(), "");
+        EXPECT_EQ(Coins(), coins);
+        EXPECT_EQ(Count("goods_vip"), members);
+        EXPECT_EQ(HallDecorationUserData::CheckState(each.id), each.state);
+    }
+    Do("clock +600");
+    Do("step 0.1");
+    EXPECT_EQ(HallDecorationUserData::CheckState(cases[0].id), HasBuy);
+    EXPECT_EQ(HallDecorationUserData::CheckState(cases[1].id), HasBuy);
 }
 
 } // namespace

@@ -1,8 +1,10 @@
 #include "../GameWorld.h"
+#include "Bookkeeper.h"
 
 #include "characters/customers/CustomerFactory.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/PcGameCfgs.h"
+#include "core/MAudioManager.h"
 #include "engine/anim/Tweens.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Routine.h"
@@ -21,24 +23,6 @@
 
 namespace cafe {
 namespace {
-
-// Counts what guests put on the floor, from frame to frame.
-class Bookkeeper final : public engine::Component {
-public:
-    std::map<DropAbleAwardType, std::int64_t> paid;
-
-    void LateStep() override {
-        for (const DropAward* const drop : DropAward::All()) {
-            std::int64_t& known = counts_[drop->Id()];
-            paid[drop->AwardType()] += drop->GoodsAward().Count() - std::exchange(known, drop->GoodsAward().Count());
-        }
-    }
-
-private:
-    std::map<std::uint64_t, std::int64_t> counts_;
-
-    FIELDS(Bookkeeper, engine::Component)
-};
 
 // A café in which everything is open, with an owner who looks after it once a second.
 struct LongDayTest : GameWorld {
@@ -95,7 +79,12 @@ struct LongDayTest : GameWorld {
     // What there is when the last guest has gone and the floor is clean.
     std::map<std::string, std::size_t> CloseAndCount(int& second) {
         View().ToggleAutoEnterCustomer(false);
-        const auto isOver = [] { return Guests().empty() && DropAward::All().empty() && RubbishNode::All().empty(); };
+        Do("visitors off");
+        const auto isOver = [] {
+            const auto& visitors = GameFactoryManager::Find<CustomerFactory>()->SpecialCustomers();
+            return std::ranges::none_of(visitors, [](const auto& visitor) { return bool(visitor); }) &&
+                   Guests().empty() && DropAward::All().empty() && RubbishNode::All().empty();
+        };
         for (const int last = second + 400; second < last && !isOver() && !HasFatalFailure(); ++second) {
             LookAfterEverybody(second);
             while (Tap("Drop_coins") || Tap("Drop_vip") || Tap("Rubbish")) {
@@ -110,10 +99,17 @@ struct LongDayTest : GameWorld {
             }
             Do("step 4");
         } while (!RubbishNode::All().empty());
-        return {{"nodes", engine::Scene::Get().NodeCount()},
-                {"routines", engine::Routines::Get().Count()},
-                {"timers", engine::Engine::Get().timers.Count()},
-                {"tweens", engine::Tweens::Get().Count()}};
+        std::map<std::string, std::size_t> counts{{"routines", engine::Routines::Get().Count()},
+                                                  {"timers", engine::Engine::Get().timers.Count()},
+                                                  {"tweens", engine::Tweens::Get().Count()}};
+        // A sound gets its voice when it is first heard, and keeps it; which ones have been heard is luck.
+        const engine::Node& voices = MAudioManager::Instance().GetNode();
+        EXPECT_LE(voices.ChildCount(), 20U) << "voices should be used again";
+        engine::Scene::Get().Root().Visit([&](const engine::Node& node) {
+            ++counts[node.Path()];
+            return &node != &voices;
+        });
+        return counts;
     }
 };
 
@@ -123,6 +119,8 @@ TEST_F(LongDayTest, NothingIsLeftOverAndEveryCoinArrives) {
     int second = 0;
     const auto play = [&](int seconds) {
         View().ToggleAutoEnterCustomer(true);
+        Do("visitors on");
+        Do("cause special_cus_2001");
         for (const int end = second + seconds; second < end && !HasFatalFailure(); ++second) {
             LookAfterEverybody(second);
         }
@@ -130,10 +128,13 @@ TEST_F(LongDayTest, NothingIsLeftOverAndEveryCoinArrives) {
     };
     const auto morning = play(300);
     const auto evening = play(1800);
-    EXPECT_EQ(morning, evening);
+    std::vector<std::pair<std::string, std::size_t>> changed;
+    std::ranges::set_symmetric_difference(morning, evening, std::back_inserter(changed));
+    EXPECT_TRUE(changed.empty()) << testing::PrintToString(changed);
     EXPECT_GT(came.size(), 400U) << "the café should be full of life";
     EXPECT_GT(books.paid[DropAbleAwardType::Coins], 10'000);
-    EXPECT_EQ(GoodsBagUtility::Coin().GetGoodsCount() - coins, books.paid[DropAbleAwardType::Coins]);
+    EXPECT_EQ(GoodsBagUtility::Coin().GetGoodsCount() - coins, books.paid[DropAbleAwardType::Coins] - books.stolen);
+    EXPECT_GT(books.stolen, 0);
     EXPECT_EQ(GoodsBagUtility::VIP().GetGoodsCount() - cards, books.paid[DropAbleAwardType::VIP]);
 }
 

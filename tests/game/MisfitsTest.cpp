@@ -63,6 +63,18 @@ TEST_F(MisfitsTest, EachKindIsFoundAndItsHarmlessNeighbourIsNot) {
     }
 }
 
+TEST_F(MisfitsTest, TooManyDrawingCallsAreFound) {
+    Start(MultiLanguageType::English);
+    Do("enter");
+    std::string windows; // each cuts its picture elsewhere
+    for (int i = 0; i < 21; ++i) {
+        windows +=
+            Format("A{0}: {{size: [{1}, 40], ClipArea: {{}}, children: {{B: {{image: disc, size: [200, 200]}}}}}}, ", i,
+                   20 + 4 * i);
+    }
+    EXPECT_EQ(KindsIn(windows), "calls");
+}
+
 TEST_F(MisfitsTest, JapaneseIsToldFromChinese) {
     Start(MultiLanguageType::Japanese);
     Do("enter");

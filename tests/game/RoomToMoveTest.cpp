@@ -73,8 +73,8 @@ struct RoomToMoveTest : HallPlayer {
             }
         }
         LookAtPeople(people);
-        const engine::Node& clerk = *engine::Scene::Get().Root().FindDeep("Clerk");
-        people.push_back({&clerk, clerk.WorldPosition(), clerk.WorldScale().y, false, false});
+        const engine::Node& admin = *engine::Scene::Get().Root().FindDeep("Staff_staff_1001");
+        people.push_back({&admin, admin.WorldPosition(), admin.WorldScale().y, false, false});
         LookAtBubbles(bubbles, people);
     }
 
@@ -142,6 +142,7 @@ struct RoomToMoveTest : HallPlayer {
     }
 
     void PlayAnHour() {
+        Do("cause staff_1001");
         for (int second = 0; second < kSeconds; ++second) {
             Do("step 1");
             Look();

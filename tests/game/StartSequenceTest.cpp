@@ -43,14 +43,16 @@ TEST_F(StartSequenceTest, ANewPlayerAgreesLogsInAsAGuestAndTheCafeOpens) {
     for (const AnalyticsLog::Entry& entry : AnalyticsLog::Take()) {
         noted.push_back(entry.name);
     }
-    EXPECT_EQ(noted, (Steps{"level", "auto_track", "DEVICE_FIRST", "user_setOnce", "user_set", "login"}));
-    Tap("GuestLogin"); // lies below the agreement
-    EXPECT_TRUE(Title()->ClickEnabled);
+    EXPECT_EQ(noted,
+              (Steps{"level", "auto_track", "mission_begin", "DEVICE_FIRST", "user_setOnce", "user_set", "login"}));
+    Tap("Skip"); // lies below the agreement
+    EXPECT_TRUE(Title()->Plot()->Comic().IsPlaying());
     Tap("Btn_Permissions");
     ASSERT_EQ(Pop_PermissionsRequest::instance(), nullptr);
     Frames(1);
     EXPECT_EQ(AnalyticsLog::TakeLines(), (Steps{"register register=1", "Login_events Login_events=1"}));
 
+    PassComic();
     ASSERT_TRUE(Until(&CanLogin));
     EXPECT_EQ(TakeSteps(), Steps{}) << "the café waits for its player";
     TakeLog();

@@ -10,10 +10,10 @@ namespace fs = std::filesystem;
 // From the first frame into the hall, with the taps of a person.
 using StartTest = GameWorld;
 
-TEST_F(StartTest, ThreeTapsAndANameLeadIntoTheHallAndLaterOneTap) {
+TEST_F(StartTest, AFewTapsAndANameLeadIntoTheHallAndLaterOneTap) {
     Do("step 8");
     Do("tap Btn_Permissions");
-    Do("step 1");
+    PassComic();
     Do("tap GuestLogin");
     Do("step 3");
     EXPECT_TRUE(Has("Pop_SetName"));
@@ -37,6 +37,7 @@ TEST_F(StartTest, ThreeTapsAndANameLeadIntoTheHallAndLaterOneTap) {
 TEST_F(StartTest, TheNameIsGivenWithTheKeyboardAlone) {
     Do("step 8");
     Do("tap Btn_Permissions");
+    PassComic();
     Do("tap GuestLogin");
     Do("await Pop_SetName");
     const auto submit = [this](const std::string& typed) {

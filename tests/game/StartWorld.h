@@ -51,6 +51,7 @@ protected:
         engine::Preferences::Get().Set("IsAgreement", "1");
         engine::Preferences::Get().Set("AuthenticationSuc", "1");
         std::ofstream(engine::Engine::Get().Options().saves / "DailyUserData") << "{}";
+        std::ofstream(engine::Engine::Get().Options().saves / "TempUserData") << R"({"datas":{"watchCommic":"1"}})";
     }
     static std::vector<std::string> TakeSteps() { return std::exchange(startSteps, {}); }
 
@@ -68,6 +69,22 @@ protected:
         engine::Input::Get().PutDown(place);
         engine::Input::Get().PutUp(place);
         Frames(2);
+    }
+
+    // Skips the frames of the comic, and scratches its card open.
+    void PassComic() {
+        Tap("Skip");
+        Frames(40);
+        engine::Input& input = engine::Input::Get();
+        input.PutDown({320, 669});
+        for (int y = 550; y < 820; y += 60) {
+            for (const float x : {150.0F, 260.0F, 380.0F, 490.0F}) {
+                Frames(1);
+                input.PutMove({x, static_cast<float>(y)});
+            }
+        }
+        input.PutUp({320, 669});
+        ASSERT_TRUE(Until([] { return Title()->Plot() == nullptr; }));
     }
 
     static Window_Start* Title() { return WindowManager::Instance().GetActive<Window_Start>(WindowName::Window_Start); }

@@ -21,18 +21,24 @@ struct VisitTest : HallPlayer {
             Do("step 0.5");
         }
     }
-    void Buy(const std::string& page) const {
+    void Buy(const std::string& page, const std::vector<std::string>& ids) const {
         ClosePops();
         Do("tap Shop");
         Do("step 0.5");
         Do("tap " + page);
         Do("step 0.1");
-        std::int64_t before = 0;
-        do {
-            before = Coins();
-            Tap("Buy");
-            Do("step 0.3");
-        } while (Coins() != before);
+        for (const std::string& id : ids) {
+            OpenCard(id);
+            Do("tap Buy");
+            if (id == "Dec_Desk5_1") { // it is delivered
+                Do("clock +60");
+                Do("step 1.5");
+                Do("tap Buttons/Use");
+            }
+            if (Has("StackPop_")) {
+                Do("tap 4 1100");
+            }
+        }
         ClosePops();
     }
 };
@@ -70,8 +76,10 @@ TEST_F(VisitTest, TheSidePanelOpensOnlyWhenItIsWanted) {
 TEST_F(VisitTest, AFullHallHasAGuestOnEachOfItsTwelveSeats) {
     Do("goods goods_gold +2000000");
     Do("goods goods_vip +2000");
-    Buy("DecorTab");
-    Buy("GamesTab");
+    Buy("DecorTab", {"Dec_Desk2_1", "Dec_PC2_1", "Dec_Desk3_1", "Dec_PC3_1", "Dec_Desk4_1", "Dec_PC4_1", "Dec_Desk5_1",
+                     "Dec_PC5_1", "Dec_Desk6_1", "Dec_PC6_1"});
+    Buy("GamesTab", {"pcgame_1002", "pcgame_1003", "pcgame_1004", "pcgame_1005", "pcgame_1006", "pcgame_1007",
+                     "pcgame_1008", "pcgame_1009"});
     for (int i = 0; i < 120 && Count(" PlayGameBubble ") < 12; ++i) {
         Do("step 1");
         ClosePops();

@@ -57,7 +57,7 @@ TEST_F(GoodsScreensTest, TheBagOpensWithEnoughMembers) {
     const auto& button = Show<FuncButton_Bag>("Bag_Test");
     Frames(1);
     Tap(button.GetNode());
-    EXPECT_EQ(Message(), "会员达到 15 人后开放背包");
+    EXPECT_EQ(Message(), "会员达到 15 人后开放");
     Give("goods_vip", 15);
     Give("item1001", 2);
     Give("item1003", 1);

@@ -141,7 +141,7 @@ TEST_F(EconomyFloor, TooMuchRubbishSmellsUntilItIsGone) {
     EXPECT_TRUE(HallDecController::IsSmelly());
     Seconds(1);
     EXPECT_FALSE(HallDecController::IsSmelly());
-    EXPECT_EQ(TakeLog(), "");
+    EXPECT_EQ(TakeLog(), "[每日任务] 生成新的每日任务\n") << "the first day begins, and nothing else is logged";
 }
 
 // Saves may have been tampered with.

@@ -72,6 +72,11 @@ TEST_F(EconomyRules, IdleIncomeGathersWithTheClockUntilItIsTaken) {
             EXPECT_EQ(PlaceAwardExtendMethod::CheckAwardCount(income), count) << each.name << " after " << seconds;
         }
     }
+    Income never;
+    Time(0);
+    EXPECT_EQ(PlaceAwardExtendMethod::GetLastClaimPlaceAwardTimeStamp(never), kNow);
+    Time(5);
+    EXPECT_EQ(PlaceAwardExtendMethod::GetLastClaimPlaceAwardTimeStamp(never), kNow) << "the first look counts";
     Income unknown;
     GetServerTime::Instance().SetKnown(false);
     EXPECT_EQ(PlaceAwardExtendMethod::CheckAwardCount(unknown), std::nullopt);

@@ -16,7 +16,6 @@ constexpr HallDecorateTypeEnum kPC1 = HallDecorateTypeEnum::PC1;
 
 // Comes when he is called, and works as long as the test wants.
 struct TestRepairman : api::Staff, IUserDataRecoverPointByTime {
-    bool IsRepairmanOffered() const override { return true; }
     bool IsRepairmanPurchased() const override { return true; }
     IUserDataRecoverPointByTime* RepairPoints() const override { return const_cast<TestRepairman*>(this); }
     engine::Node* CallRepairman(Vec2, Callback<> onStart, Callback<> onComplete) const override {

@@ -104,5 +104,18 @@ TEST_F(IdleHallTest, TheOpenHallSeldomTakesMemory) {
     EXPECT_LT(Hungry(1000), 200);
 }
 
+// The hall goes on behind both.
+TEST_F(IdleHallTest, NorDoTheComputersOrTheHunt) {
+    for (const char* const line :
+         {"enter", "cause regulars", "goods goods_vip +60", "step 4", "enter", "tap Computers", "step 30"}) {
+        Do(line);
+    }
+    EXPECT_LT(Hungry(500), 100);
+    for (const char* const line : {"tap Hunt", "await Call", "step 5"}) {
+        Do(line);
+    }
+    EXPECT_LT(Hungry(500), 100);
+}
+
 } // namespace
 } // namespace cafe

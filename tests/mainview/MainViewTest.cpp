@@ -4,6 +4,7 @@
 #include "characters/customers/CustomerFactory.h"
 #include "core/CoroutineManager.h"
 #include "core/GameAccel.h"
+#include "engine/path/PathGrid.h"
 #include "hall/boosts/GameAccelUserData.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/time/InGameTime.h"
@@ -126,7 +127,7 @@ TEST_F(MainView, TheFirstMinutesHaveAlwaysSomethingToTap) {
     std::printf("guest after %.1f s, coins after %.1f s, idle for %d s at most, %lld coins in 5 minutes\n",
                 static_cast<double>(firstGuest), static_cast<double>(firstCoins), longestIdle / 2,
                 static_cast<long long>(paid));
-    EXPECT_EQ(TakeLog(), "");
+    EXPECT_EQ(TakeLog(), "[每日任务] 生成新的每日任务\n") << "the first day begins, and nothing else is logged";
 }
 
 TEST_F(MainView, GuestsForTheVipRoomComeOnceItHasABar) {
@@ -135,11 +136,15 @@ TEST_F(MainView, GuestsForTheVipRoomComeOnceItHasABar) {
     Open();
     Seconds(3);
     EXPECT_EQ(told, 0);
+    const Vec2 doorway{3.15F, -2.44F};
+    const engine::PathGrid& floor = *engine::PathGrid::At(doorway);
+    EXPECT_FALSE(floor.IsFree(doorway));
     auto& owned = GameDataManager::Record<HallDecorationUserData>();
     owned.AddDec("VIPDec_Bar_1001", false);
     ASSERT_TRUE(owned.UseDecoration("VIPDec_Bar_1001"));
     Seconds(3);
     EXPECT_EQ(told, 1);
+    EXPECT_TRUE(floor.IsFree(doorway));
 }
 
 TEST_F(MainView, TheHallHurriesWhileTheButtonIsHeld) {

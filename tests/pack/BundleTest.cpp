@@ -1,5 +1,6 @@
 #include "../TestFolder.h"
 
+#include "engine/files/BundleFormat.h"
 #include "pack/Atlas.h"
 #include "pack/Bundle.h"
 
@@ -72,6 +73,19 @@ std::size_t ReadAll(const engine::BundleFile& bundle) {
         EXPECT_LE(picture.pageY + picture.pageHeight, static_cast<float>(page.height));
     }
     return sum;
+}
+
+TEST(BundleTest, TheChecksumIsTheSameInWhateverPiecesItIsTaken) {
+    std::vector<std::byte> bytes(1000);
+    std::uint32_t byByte = 0;
+    for (std::size_t i = 0; i < bytes.size(); ++i) {
+        bytes[i] = static_cast<std::byte>(i * i / 7);
+        byByte = engine::BundleChecksum({&bytes[i], 1}, byByte);
+    }
+    const std::span all(bytes);
+    for (const std::size_t cut : {0, 1, 63, 64, 65, 128, 333, 1000}) {
+        EXPECT_EQ(engine::BundleChecksum(all.subspan(cut), engine::BundleChecksum(all.first(cut))), byByte) << cut;
+    }
 }
 
 TEST(BundleTest, BrokenFilesNeverCrash) {

@@ -1,5 +1,6 @@
 #include "WidgetWorld.h"
 
+#include "api/Notifications.h"
 #include "core/MAudioManager.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/widgets/FloatPannel.h"
@@ -87,14 +88,14 @@ TEST_F(FuncButtonTest, OpensWithEnoughMembers) {
     lock.Init(20, "Msg_UnlockBag_NeedVIP_Format1");
     EXPECT_TRUE(picture.IsActive());
     EXPECT_FALSE(lock.IsUnlock(true));
-    EXPECT_EQ(UIManager::Instance()->floatText->GetNode().GetBelow<engine::Text>()->GetText(),
-              "会员达到 20 人后开放背包");
+    EXPECT_EQ(UIManager::Instance()->floatText->GetNode().GetBelow<engine::Text>()->GetText(), "会员达到 20 人后开放");
     SetGoods("goods_vip", 20);
     EXPECT_FALSE(picture.IsActive());
     EXPECT_TRUE(lock.IsUnlock(true));
 }
 
 TEST_F(FuncButtonTest, TheSidePanelClosesWithATapBeside) {
+    const api::StandIn<api::Notifications> nothingToOffer;
     Add("PanelWithBell", "SidePanel", "FloatPannel",
         {{"m_LocalNotificationButton", engine::Doc::MakeText("Notifications")}},
         {{"Notifications", engine::Doc::MakeMap({{"use", engine::Doc::MakeText("SideButton")}})}});

@@ -10,12 +10,20 @@ struct GuideHandTips final : engine::Component {
     FIELDS(GuideHandTips, engine::Component, ClickHandTip)
 };
 
+struct GuideMask final : engine::Component {
+    engine::Ref<engine::Node> _HighlightParent, _Canvas, light_;
+    FIELDS(GuideMask, engine::Component, _HighlightParent, _Canvas, light_)
+};
+
 struct GuideManager final : engine::Component {
+    engine::Ref<GuideMask> m_Mask;
     engine::Ref<GuideHandTips> m_HandTips;
-    FIELDS(GuideManager, engine::Component, m_HandTips)
+    engine::Ref<engine::Node> _TextTipsParent, _AnimCharacterTipsParent;
+    FIELDS(GuideManager, engine::Component, m_Mask, m_HandTips, _TextTipsParent, _AnimCharacterTipsParent)
 };
 
 COMPONENT(GuideHandTips);
+COMPONENT(GuideMask);
 COMPONENT(GuideManager);
 
 } // namespace

@@ -182,18 +182,18 @@ TEST_F(PopTest, WhoWaitsForOneHearsWhenItWasSeenAndClosed) {
 
 TEST_F(PopTest, ATemplateThatFailsIsNamedAndLeavesNothingBehind) {
     ExpectError("no component NoSuchClass");
-    ExpectError("Pop_AllNight in [subbranch]");
+    ExpectError("Pop_WxTest in [subbranch]");
     Add("Pop_Lottery", "PopFrame", "NoSuchClass");
-    for (const PopName name : {PopName::Pop_Deliver, PopName::Pop_Lottery}) {
+    for (const PopName name : {PopName::Pop_ContentOnly, PopName::Pop_Lottery}) {
         for (int i = 0; i < 2; ++i) {
             EXPECT_EQ(PopManager::Instance().Open(name), nullptr);
             EXPECT_EQ(Logged(engine::EnumName(name)), i == 0); // once is enough
         }
     }
     // A bundle that isn't open yet may still have it.
-    EXPECT_EQ(PopManager::Instance().Open(PopName::Pop_AllNight, "subbranch"), nullptr);
-    Add("Pop_AllNight", "PopFrame", "TestPop");
-    EXPECT_NE(PopManager::Instance().Open(PopName::Pop_AllNight, "subbranch"), nullptr);
+    EXPECT_EQ(PopManager::Instance().Open(PopName::Pop_WxTest, "subbranch"), nullptr);
+    Add("Pop_WxTest", "PopFrame", "TestPop");
+    EXPECT_NE(PopManager::Instance().Open(PopName::Pop_WxTest, "subbranch"), nullptr);
     PopManager::Instance().CloseAll();
     Frames(1);
     EXPECT_TRUE(IsHallFree());

@@ -75,7 +75,8 @@ struct Driver::Command {
 
 const std::vector<Driver::Command>& Driver::Commands() {
     static const std::vector<Command> commands = {
-        {"enter", "[gallery]", &Driver::Enter},
+        {"enter", "[guided or gallery]", &Driver::Enter},
+        {"follow", "[once or WHAT]", &Driver::Follow},
         {"step", "SECONDS", &Driver::Step},
         {"await", "WHAT", &Driver::Await},
         {"tap", "WHAT", &Driver::Tap},
@@ -88,7 +89,8 @@ const std::vector<Driver::Command>& Driver::Commands() {
         {"record", "NAME", &Driver::Record},
         {"goods", "ID [+N]", &Driver::Goods},
         {"clock", "[+SECONDS or UNIX or off or on]", &Driver::SetClock},
-        {"cause", "breakdown", &Driver::Cause},
+        {"cause", "breakdown or rubbish or ID", &Driver::Cause},
+        {"visitors", "on or off", &Driver::Visitors},
         {"advert", "watch or skip or none", &Driver::Advert},
         {"events", "", &Driver::Events},
         {"log", "", &Driver::Log},
@@ -108,6 +110,8 @@ Driver::Driver(EngineOptions options, std::optional<cafe::MultiLanguageType> lan
         cafe::ChosenLanguage::Choose(*language);
     }
     game_ = cafe::StartGame();
+    game_->LetVisitorsCome(false); // a script mustn't depend on who happens to drop in
+    game_->LetGuideLead(false);
 }
 
 bool Driver::Run(std::istream& in, std::ostream& out) {
@@ -161,13 +165,15 @@ void Driver::Do(const std::string& line, std::ostream& out) {
 
 void Driver::Enter(const Arguments& arguments, std::ostream& out) {
     const bool wantsGallery = arguments.rest == "gallery";
-    if (!wantsGallery && !arguments.rest.empty()) {
-        throw Refusal("enter [gallery]");
+    const bool isGuided = arguments.rest == "guided";
+    if (!wantsGallery && !isGuided && !arguments.rest.empty()) {
+        throw Refusal("enter [guided or gallery]");
     }
     if (wantsGallery != (dynamic_cast<Gallery*>(game_.get()) != nullptr)) {
         game_.reset();
         game_ = wantsGallery ? std::make_unique<Gallery>() : cafe::StartGame();
     }
+    game_->LetGuideLead(isGuided);
     for (int steps = 0; steps < 1000; ++steps) {
         if (engine_->IsQuitting()) {
             throw Refusal("the game has ended. " + game_->BrokenRule());
@@ -179,6 +185,32 @@ void Driver::Enter(const Arguments& arguments, std::ostream& out) {
         Do(*next, out);
     }
     throw Refusal("the hall doesn't open");
+}
+
+// Taps her lines away, and taps where the hand points: to the tutorial's end, until something is on the screen, or
+// once.
+void Driver::Follow(const Arguments& arguments, std::ostream& out) {
+    constexpr double kLongest = 300, kThinking = 0.3; // seconds
+    const std::string& goal = arguments.rest;
+    const bool isOnce = goal == "once", hasGoal = !isOnce && !goal.empty();
+    const double end = Clock::Get().Now() + kLongest;
+    while (!hasGoal || !IsOnScreen(goal)) {
+        const std::optional<std::string> next = game_->NextStepInGuide();
+        if (!next && !hasGoal) {
+            return;
+        }
+        if (Clock::Get().IsOver(end)) {
+            throw Refusal(hasGoal ? goal + " hasn't come" : "the tutorial doesn't end");
+        }
+        Do(next.value_or("step 0.1"), out);
+        if (next && next->starts_with("tap")) {
+            engine_->Run(kThinking);
+            if (isOnce) {
+                out << *next << '\n';
+                return;
+            }
+        }
+    }
 }
 
 void Driver::Step(const Arguments& arguments, std::ostream&) {
@@ -247,6 +279,7 @@ void Driver::Monkey(const Arguments& arguments, std::ostream& out) {
     const auto seed = arguments.words.size() > 1 ? static_cast<std::uint32_t>(arguments.Number(1))
                                                  : static_cast<std::uint32_t>(std::random_device()());
     class Monkey monkey(seed);
+    game_->LetVisitorsCome(true);
     double passed = 0;
     while (passed < seconds && !engine_->IsQuitting()) {
         const double before = Clock::Get().Now();
@@ -389,6 +422,14 @@ void Driver::Cause(const Arguments& arguments, std::ostream&) {
     if (!game_->Cause(arguments.Rest("what to cause"))) {
         throw Refusal("no " + arguments.rest + " can be caused here");
     }
+}
+
+void Driver::Visitors(const Arguments& arguments, std::ostream&) {
+    const std::string how = arguments.Text(0);
+    if (how != "on" && how != "off") {
+        throw Refusal("visitors on or off");
+    }
+    game_->LetVisitorsCome(how == "on");
 }
 
 void Driver::Advert(const Arguments& arguments, std::ostream&) {

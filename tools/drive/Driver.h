@@ -48,6 +48,7 @@ private:
     using Doing = void (Driver::*)(const Arguments& arguments, std::ostream& out);
 
     void Enter(const Arguments& arguments, std::ostream& out);
+    void Follow(const Arguments& arguments, std::ostream& out);
     void Step(const Arguments& arguments, std::ostream& out);
     void Await(const Arguments& arguments, std::ostream& out);
     void Tap(const Arguments& arguments, std::ostream& out);
@@ -61,6 +62,7 @@ private:
     void Goods(const Arguments& arguments, std::ostream& out);
     void SetClock(const Arguments& arguments, std::ostream& out);
     void Cause(const Arguments& arguments, std::ostream& out);
+    void Visitors(const Arguments& arguments, std::ostream& out);
     void Advert(const Arguments& arguments, std::ostream& out);
     void Events(const Arguments& arguments, std::ostream& out);
     void Log(const Arguments& arguments, std::ostream& out);

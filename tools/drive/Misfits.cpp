@@ -2,6 +2,7 @@
 
 #include "drive/Finder.h"
 #include "drive/Wording.h"
+#include "engine/Engine.h"
 #include "engine/anim/Particles.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawOrder.h"
@@ -24,6 +25,7 @@ namespace {
 using namespace engine;
 using Item = DrawOrder::Item;
 
+constexpr std::size_t kMostCalls = 20;
 constexpr float kSmallestLetters = 14; // reference pixels
 constexpr float kFaint = 0.3F;         // what is paler isn't read, and hides nothing
 
@@ -219,6 +221,10 @@ std::vector<std::string> FindMisfits() {
         } else if (IsPlaceholder(graphic) && InWorld(node, graphic.Bounds()).Overlaps(Camera::Main().View())) {
             misfits.push_back("placeholder: " + node.Path());
         }
+    }
+    Engine::Get().TakePicture();
+    if (const std::size_t calls = Engine::Get().GetWork().drawingCalls; calls > kMostCalls) {
+        misfits.push_back(Format("calls: {} to draw this, {} at most", calls, kMostCalls));
     }
     return misfits;
 }

@@ -1,7 +1,8 @@
 #include "pack/Atlas.h"
 
+#include "engine/draw/Skyline.h"
+
 #include <algorithm>
-#include <climits>
 #include <numeric>
 #include <optional>
 
@@ -10,69 +11,12 @@ namespace {
 
 constexpr int kUsualPage = 2048;
 
-struct Spot {
-    int x = 0, y = 0;
-};
+using engine::Skyline;
+using Spot = Skyline::Spot;
 
 struct Layout {
     int width = 0, height = 0;
     std::vector<Spot> spots; // one a picture
-};
-
-// The upper outline of what lies on a page so far. A picture goes where its top stays lowest.
-class Skyline {
-public:
-    explicit Skyline(int width) : steps_{{0, 0, width}} {}
-
-    Spot Place(int width, int height) {
-        std::size_t best = 0;
-        int bestY = INT_MAX;
-        for (std::size_t i = 0; i < steps_.size(); ++i) {
-            const int y = FloorFor(i, width);
-            if (y < bestY) {
-                best = i;
-                bestY = y;
-            }
-        }
-        const Spot spot{steps_[best].x, bestY};
-        Raise(best, width, bestY + height);
-        return spot;
-    }
-
-private:
-    struct Step {
-        int x, y, width;
-    };
-
-    // How high a piece of this width would lie, starting at a step; INT_MAX where the page ends before.
-    int FloorFor(std::size_t first, int width) const {
-        int y = 0;
-        for (std::size_t i = first; width > 0; ++i) {
-            if (i == steps_.size()) {
-                return INT_MAX;
-            }
-            y = std::max(y, steps_[i].y);
-            width -= steps_[i].width;
-        }
-        return y;
-    }
-
-    void Raise(std::size_t first, int width, int y) {
-        const Step step{steps_[first].x, y, width};
-        while (width > 0) {
-            Step& covered = steps_[first];
-            if (covered.width > width) {
-                covered.x += width;
-                covered.width -= width;
-                break;
-            }
-            width -= covered.width;
-            steps_.erase(steps_.begin() + static_cast<std::ptrdiff_t>(first));
-        }
-        steps_.insert(steps_.begin() + static_cast<std::ptrdiff_t>(first), step);
-    }
-
-    std::vector<Step> steps_;
 };
 
 // The smallest page of at most `limit` x `limit` that takes all pictures.
@@ -101,7 +45,7 @@ std::optional<Layout> Arrange(std::span<const Picture> pictures, int limit) {
         Layout layout{width, 0, std::vector<Spot>(pictures.size())};
         Skyline skyline(width);
         for (const std::size_t i : order) {
-            layout.spots[i] = skyline.Place(pictures[i].width, pictures[i].height);
+            layout.spots[i] = *skyline.Place(pictures[i].width, pictures[i].height);
             layout.height = std::max(layout.height, layout.spots[i].y + pictures[i].height);
         }
         if (layout.height <= limit && (!best || static_cast<long long>(layout.width) * layout.height <

@@ -140,8 +140,9 @@ bool BubblesNode::IsFaceIn(const Rect& area) const {
 }
 
 Rect BubblesNode::InWorld(const Rect& pixels) const {
-    const Vec2 corner = Vec2(GetNode().WorldPosition()) + pixels.Min() * Pixel();
-    return Rect::Between(corner, corner + pixels.Size() * Pixel());
+    const float pixel = Pixel();
+    const Vec2 corner = Vec2(GetNode().WorldPosition()) + pixels.Min() * pixel;
+    return Rect::Between(corner, corner + pixels.Size() * pixel);
 }
 
 // ---- taps

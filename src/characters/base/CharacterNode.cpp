@@ -22,6 +22,7 @@ void CharacterNode::LoadSkin(const std::string& configPrefabResName) {
     wantedSkin_ = configPrefabResName;
     CustomerFactory::SpawnSkinByCustomResConfig(configPrefabResName, {this, [this, configPrefabResName](Node* skin) {
                                                                           if (configPrefabResName == wantedSkin_) {
+                                                                              wantedSkin_.clear();
                                                                               ReplaceCharacterSkin(skin);
                                                                           } else if (skin != nullptr) {
                                                                               skin->Destroy();

@@ -29,6 +29,7 @@ public:
     void ReplaceCharacterSkin(engine::Node* newSkin);
     // From its bundle. When several are asked for, the last one counts.
     void LoadSkin(const std::string& configPrefabResName);
+    bool IsWaitingForSkin() const { return !wantedSkin_.empty(); }
     virtual engine::Node& GetCharacterPrefabPlaceParent() const { return GetNode(); }
 
     // ---- movement

@@ -4,6 +4,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/LiveList.h"
 #include "engine/templates/ComponentType.h"
+#include "engine/time/Clock.h"
 
 namespace cafe {
 
@@ -30,8 +31,13 @@ void SpokenBubble::Fit() {
         width -= kStep; // lines of even length
     }
     body_->SetSize(Vec2{width, height} + kBorder);
+    while (width < kWidest && !words_->Measure().fits) { // even, but with a long word broken
+        width += kStep;
+        body_->SetSize(Vec2{width, height} + kBorder);
+    }
     hasPlace_ = false;
     framesToLook_ = 0;
+    saidAt_ = engine::Clock::Get().Now();
     Show(0, 0);
 }
 
@@ -39,7 +45,8 @@ void SpokenBubble::LateStep() {
     constexpr int kFramesSeen = 4, kFramesUnseen = 20; // between two looks; it mustn't flicker
     constexpr float kFade = 0.25F, kSlide = 12;        // in a frame
     if (--framesToLook_ < 0) {
-        hasPlace_ = FindPlace(Faces::Spared) || (isUrgent_ && FindPlace(Faces::Covered));
+        hasPlace_ = FindPlace(Covers::Nothing) || (isUrgent_ && FindPlace(Covers::Faces)) ||
+                    (isLine_ && FindPlace(Covers::AllButLaterLines));
         framesToLook_ = hasPlace_ ? kFramesSeen : kFramesUnseen;
     }
     const float alpha = veil_->Alpha(), now = body_->Anchored().x;
@@ -48,7 +55,7 @@ void SpokenBubble::LateStep() {
     }
     const float shift = alpha > 0 ? std::clamp(shift_, now - kSlide, now + kSlide) : shift_;
     Show(OnScreen(shift), std::clamp(alpha + (hasPlace_ ? kFade : -kFade), 0.0F, 1.0F));
-    if (veil_->Alpha() > 0 && CoversATap(AreaAt(body_->Anchored().x))) { // at once, without a fade
+    if (!isLine_ && veil_->Alpha() > 0 && CoversATap(AreaAt(body_->Anchored().x))) { // at once, without a fade
         Show(body_->Anchored().x, 0);
         framesToLook_ = 0;
     }
@@ -66,10 +73,10 @@ void SpokenBubble::Show(float shift, float alpha) {
 // ---- its place
 
 // Where it is, if that will do; else as near to the middle as can be.
-bool SpokenBubble::FindPlace(Faces faces) {
+bool SpokenBubble::FindPlace(Covers covers) {
     const float most = MostShift();
     for (const float wanted : {hasPlace_ ? shift_ : 0, 0.0F, -most / 2, most / 2, -most, most}) {
-        if (const float shift = OnScreen(wanted); IsFree(AreaAt(shift), faces)) {
+        if (const float shift = OnScreen(wanted); IsFree(AreaAt(shift), covers)) {
             shift_ = shift;
             return true;
         }
@@ -83,7 +90,13 @@ bool SpokenBubble::CoversATap(const Rect& area) {
     });
 }
 
-bool SpokenBubble::IsFree(const Rect& area, Faces faces) const {
+bool SpokenBubble::IsFree(const Rect& area, Covers covers) const {
+    if (covers == Covers::AllButLaterLines) {
+        return std::ranges::none_of(LiveList<SpokenBubble>::All(), [&](const Ref<SpokenBubble>& other) {
+            return other && other != this && other->isLine_ && other->IsSeen() && other->saidAt_ >= saidAt_ &&
+                   area.Overlaps(other->Area());
+        });
+    }
     const Rect view = engine::Camera::Main().View();
     if (!view.Contains(area.Min()) || !view.Contains(area.Min() + area.Size())) {
         return false;
@@ -93,7 +106,8 @@ bool SpokenBubble::IsFree(const Rect& area, Faces faces) const {
                area.Overlaps(other->Area());
     };
     const auto isLookedAt = [&](const Ref<BubblesNode>& other) {
-        return other && other != owner_ && (other->IsSignIn(area) || (faces == Faces::Spared && other->IsFaceIn(area)));
+        return other && other != owner_ &&
+               (other->IsSignIn(area) || (covers == Covers::Nothing && other->IsFaceIn(area)));
     };
     return std::ranges::none_of(LiveList<SpokenBubble>::All(), isRead) && !CoversATap(area) &&
            std::ranges::none_of(LiveList<BubblesNode>::All(), isLookedAt);

@@ -8,7 +8,8 @@ namespace cafe {
 class BubblesNode;
 
 // A bubble with words, as large as they are. It slides along its tail to where it stays on the screen and covers no
-// other bubble, no face and nothing that waits for a tap; while there is no such place it is not seen.
+// other bubble, no face and nothing that waits for a tap; while there is no such place it is not seen,
+// unless it is a line of a scene.
 class SpokenBubble final : public engine::Component {
 public:
     // After the words have changed.
@@ -22,10 +23,10 @@ public:
     void LateStep() override;
 
 private:
-    enum class Faces { Spared, Covered };
-    bool FindPlace(Faces faces);
+    enum class Covers { Nothing, Faces, AllButLaterLines };
+    bool FindPlace(Covers covers);
     static bool CoversATap(const Rect& area);
-    bool IsFree(const Rect& area, Faces faces) const;
+    bool IsFree(const Rect& area, Covers covers) const;
     Rect AreaAt(float shift) const;
     float OnScreen(float shift) const;
     float MostShift() const;
@@ -35,13 +36,15 @@ private:
     Ref<engine::Text> words_;
     Ref<engine::AlphaGroup> veil_;
     bool isUrgent_ = false; // the player has to read it: small talk gives way, and a face may be covered
+    bool isLine_ = false;   // of a scene, said only once: it is seen even over things to tap, and taps go through it
 
     Ref<BubblesNode> owner_;
     bool hasPlace_ = false;
     float shift_ = 0; // of the body from the tail, in its pixels
     int framesToLook_ = 0;
+    double saidAt_ = 0;
 
-    FIELDS(SpokenBubble, engine::Component, body_, words_, veil_, isUrgent_)
+    FIELDS(SpokenBubble, engine::Component, body_, words_, veil_, isUrgent_, isLine_)
 };
 
 } // namespace cafe

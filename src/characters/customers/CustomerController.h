@@ -1,22 +1,24 @@
 #pragma once
 
-#include "characters/customers/CustomerNode.h"
 #include "core/Singleton.h"
-#include "engine/time/Routine.h"
+
+#include <string>
 
 namespace cafe {
 
-// Notices who is here for the first time, and who can't stand it any longer.
+// Notices who is here for the first time.
 class CustomerController final : public Singleton<CustomerController> {
 public:
-    // Somebody of that kind has come in. The first one is introduced to the player a little later.
+    // Somebody of that kind has come in. The first one is introduced to the player a little later,
+    // but not during a hunt.
     void SetCusCome(const std::string& id);
-    // Drives somebody out of a smelly hall; ends when he is on his way.
-    static engine::Routine IOutBecauseBeg(Ref<CustomerNode> customer);
 
 private:
     friend class Singleton<CustomerController>;
     CustomerController() = default;
+
+    void IntroduceLater(const std::string& id);
+    void Introduce(const std::string& id);
 };
 
 } // namespace cafe

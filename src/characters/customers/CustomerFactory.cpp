@@ -107,18 +107,18 @@ std::vector<Ref<CustomerNode>> CustomerFactory::SpawnRandCusForAllNightEffect() 
 
 // ---- visitors with a story
 
-CharacterNode* CustomerFactory::SpawnSpecialCustom(const std::string& spCustomID) {
-    auto* const visitor =
-        spCustomID.empty() ? nullptr
-                           : SpawnCharacter<CharacterNode>("Agent_SpecialCustomer_AStar", "SpecialCustom", spCustomID);
+SpecialCustomerNode* CustomerFactory::SpawnSpecialCustom(const std::string& spCustomID) {
+    auto* const visitor = spCustomID.empty() ? nullptr
+                                             : SpawnCharacter<SpecialCustomerNode>("Agent_SpecialCustomer_AStar",
+                                                                                   "SpecialCustom", spCustomID);
     if (visitor != nullptr) {
-        std::erase_if(SpecialCustomers_, [](const Ref<CharacterNode>& other) { return !other; });
+        std::erase_if(SpecialCustomers_, [](const Ref<SpecialCustomerNode>& other) { return !other; });
         SpecialCustomers_.emplace_back(visitor);
     }
     return visitor;
 }
 
-CharacterNode* CustomerFactory::SpawnStudent() {
+SpecialCustomerNode* CustomerFactory::SpawnStudent() {
     return SpawnSpecialCustom(engine::Random::Get().Int(0, 2) == 0 ? "special_cus_2010" : "special_cus_2011");
 }
 

@@ -2,6 +2,9 @@
 
 #include "characters/customers/CustomConfigFilter.h"
 #include "characters/customers/CustomerNode.h"
+#include "characters/special/SpecialCustomerNode.h"
+#include "config/BaseCfgs.h"
+#include "core/LLog.h"
 #include "startup/GameFactoryManager.h"
 
 #include <unordered_map>
@@ -29,6 +32,9 @@ public:
     CustomerNode* SpawnCustom(const std::string& customID);
     CustomerNode* SpawnCustom(const std::string& customID, Condition why);
     CustomerNode* SpawnCustom_ByPublicity(const std::string& customID); // tells everybody that a flyer has worked
+    CustomerNode* SpawnCustom_ToVIPRoom(const std::string& customID) {
+        return SpawnCustom(customID, Condition::WantVIPRoom);
+    }
     // The line at the bar takes nobody any more.
     static bool IsCustomerQueueFull(bool showMessage);
     // Fills all free seats for a picture of the night. Whoever calls this destroys them.
@@ -37,10 +43,13 @@ public:
     // In the order in which they came.
     const std::vector<Ref<CustomerNode>>& HallCustoms() const { return HallCustoms_; }
 
-    // ---- visitors with a story: a class of their own, on the template "Agent_SpecialCustomer_AStar"
-    CharacterNode* SpawnSpecialCustom(const std::string& spCustomID);
-    CharacterNode* SpawnStudent();
-    const std::vector<Ref<CharacterNode>>& SpecialCustomers() const { return SpecialCustomers_; }
+    // ---- visitors with a story
+    SpecialCustomerNode* SpawnSpecialCustom(const std::string& spCustomID);
+    SpecialCustomerNode* SpawnStudent();
+    // Null when no role plays that record. The list of all is special/roles/Roles.cpp.
+    static std::unique_ptr<SpecialCustomer_Overwrite_Template> NewSpecialCustomBehaviour(std::string_view id);
+    // In the order in which they came; those who have left test false.
+    const std::vector<Ref<SpecialCustomerNode>>& SpecialCustomers() const { return SpecialCustomers_; }
     CustomConfigFilter& SpecialCustomerFilter() { return m_SpecialCustomerFilter; }
 
     // ---- anybody: makes the template below a child of the main view, at the hall's door, and gives him his id
@@ -48,6 +57,9 @@ public:
     static T* SpawnCharacter(std::string_view prefab, std::string_view parentOfMainView, const std::string& id) {
         engine::Node* const node = MakeCharacter(prefab, parentOfMainView);
         T* const character = node != nullptr ? node->GetBelow<T>(true) : nullptr;
+        if (node != nullptr && character == nullptr) {
+            LLog::e("", Format("没有从{0}上找到{1}组件", node->Name(), ClassName(typeid(T))));
+        }
         return character != nullptr && Enter(*node, *character, id) ? character : Discard<T>(node);
     }
 
@@ -73,7 +85,7 @@ private:
     }
 
     std::vector<Ref<CustomerNode>> HallCustoms_;
-    std::vector<Ref<CharacterNode>> SpecialCustomers_;
+    std::vector<Ref<SpecialCustomerNode>> SpecialCustomers_;
     CustomConfigFilter m_CustomerFilter, m_SpecialCustomerFilter;
     std::unordered_map<std::string, int> looks_; // the last one of each kind
 };

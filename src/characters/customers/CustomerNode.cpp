@@ -37,6 +37,12 @@ void CustomerNode::AfterReadID() {
         LLog::e("", "顾客配置异常，ID=" + ReadID());
         return;
     }
+    if (CustomerCfg_->consumeweightsrange_size() < 2) {
+        LLog::e("顾客", "想要消费的概率 配置异常，ID = " + ReadID());
+    }
+    if (NavAgent() == nullptr) {
+        LLog::e("", "未能正确获取Nav组件, ID = " + ReadID());
+    }
     auto* const customers = GameFactoryManager::Find<CustomerFactory>();
     LoadSkin(customers != nullptr ? customers->NextLook(CustomerCfg_->itemprefab()) : CustomerCfg_->itemprefab());
 }
@@ -126,6 +132,19 @@ void CustomerNode::QueueMove(Vec3 newQueuePos, Callback<> moveArriveCallback) {
                                     moveArriveCallback();
                                 }},
                                true);
+}
+
+void CustomerNode::VipRoomWander(Callback<CustomerNode&> call) {
+    constexpr int kTries = 20;
+    Vec2 target{6.73F, -0.79F};
+    const engine::PathGrid* const floor = GetNode().Get<engine::PathAgent>()->Grid();
+    for (int i = 0; floor != nullptr && i < kTries; ++i) {
+        if (const Vec2 point = floor->RandomPoint(false); point.x > 3.8F && point.y > -4 && point.y < 2.4F) {
+            target = point;
+            break;
+        }
+    }
+    NavAgent()->SetMovePoint(target, {this, [this, call] { call(*this); }});
 }
 
 void CustomerNode::FadeAway() {

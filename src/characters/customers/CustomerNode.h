@@ -61,6 +61,9 @@ public:
     engine::Node& Trans() const override { return GetNode(); }
     void QueueMove(Vec3 newQueuePos, Callback<> moveArriveCallback) override;
 
+    // Strolls to some place in the VIP room.
+    void VipRoomWander(Callback<CustomerNode&> call);
+
     // Out of sight, and out of the game.
     void FadeAway();
 

@@ -2,25 +2,20 @@
 
 #include "api/Adverts.h"
 #include "api/Guide.h"
-#include "config/LanguageManager.h"
-#include "config/tables/CustomerCfgs.h"
 #include "core/MAudioManager.h"
 #include "engine/templates/ComponentType.h"
-#include "startup/GameDataManager.h"
-#include "startup/GameFactoryManager.h"
 
 namespace cafe {
 
 COMPONENT(Pop_NewCusEnter);
 
 void Pop_NewCusEnter::SetID(std::string_view targetID) {
-    const CustomerCfg* const customer = GameDataManager::CustomerCfgs().FindConfig(targetID);
-    if (customer == nullptr) {
-        return;
-    }
-    m_Icon->SetPicture(GameFactoryManager::LoadIcon(customer->itemicon()));
-    m_Name->SetText(ExtendMethods::ToLanguage(customer->nameid()));
-    m_Description->SetText(ExtendMethods::ToLanguage(customer->descriptionid()));
+    m_CollectionInfoBoard->SetID(targetID);
+}
+
+void Pop_NewCusEnter::Created() {
+    PopBase::Created();
+    m_FullClose->onClick.Add(this, [this] { Close(); });
 }
 
 // Not in the middle of a lesson.

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/draw/Image.h"
-#include "engine/text/Text.h"
+#include "characters/collection/CollectionInfoBoard.h"
 #include "ui/PopBase.h"
 
 namespace cafe {
@@ -11,14 +10,15 @@ class Pop_NewCusEnter final : public PopBase {
 public:
     void SetID(std::string_view targetID) override;
 
+    void Created() override;
     void Opened() override;
     void Closed() override;
 
 private:
-    Ref<engine::Image> m_Icon;
-    Ref<engine::Text> m_Name, m_Description;
+    Ref<CollectionInfoBoard> m_CollectionInfoBoard;
+    Ref<engine::Button> m_FullClose; // the whole screen
 
-    FIELDS(Pop_NewCusEnter, PopBase, m_Icon, m_Name, m_Description)
+    FIELDS(Pop_NewCusEnter, PopBase, m_CollectionInfoBoard, m_FullClose)
 };
 
 } // namespace cafe

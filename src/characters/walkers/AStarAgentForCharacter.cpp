@@ -81,17 +81,54 @@ void AStarAgentForCharacter::SetStop() {
     }
 }
 
+void AStarAgentForCharacter::SetCurrentNavStop() {
+    isWalking_ = false;
+    m_NavMovingInfo = {};
+    if (m_Agent) {
+        m_Agent->Stop();
+    }
+}
+
+void AStarAgentForCharacter::RemoveAgentComponent() {
+    if (const Ref<engine::PathAgent> agent = std::exchange(m_Agent, nullptr)) {
+        agent->Stop();
+        agent->Destroy();
+    }
+    ShowVelocity({});
+    if (isWalking_) {
+        End(&NavInfo::onFails);
+    }
+}
+
 void AStarAgentForCharacter::Depart(NavInfo info) {
     isWalking_ = true;
     m_NavMovingInfo = std::move(info);
-    m_Agent->GoTo(m_NavMovingInfo.destination, {this, &AStarAgentForCharacter::Arrived},
+    if (!m_Agent) {
+        LLog::i("", Format("无法向移动 ({}, {}) ", m_NavMovingInfo.destination.x, m_NavMovingInfo.destination.y));
+        End(&NavInfo::onFails);
+        return;
+    }
+    m_Agent->GoTo(Aim(m_NavMovingInfo.destination), {this, &AStarAgentForCharacter::Arrived},
                   {this, &AStarAgentForCharacter::Failed});
 }
 
+void AStarAgentForCharacter::SetOutAgain(std::optional<Vec2> destination) {
+    if (isWalking_) {
+        m_NavMovingInfo.destination = destination.value_or(m_NavMovingInfo.destination);
+        Depart(std::move(m_NavMovingInfo));
+    }
+}
+
 void AStarAgentForCharacter::Arrived() {
+    OnArrived();
     End(&NavInfo::callBacks);
 }
 void AStarAgentForCharacter::Failed() {
+    const std::vector<Callback<>>& waiting = m_NavMovingInfo.callBacks;
+    OnNoWay(m_NavMovingInfo.destination, waiting.empty() ? Callback<>() : waiting.front());
+    if (!isWalking_ || m_Agent->IsWalking()) { // he was given another order
+        return;
+    }
     const bool isAwaited = m_NavMovingInfo.onFails.empty() && !m_NavMovingInfo.callBacks.empty();
     if (isAwaited) {
         engine::Hold(this, kPause).OnDone(this, &AStarAgentForCharacter::TryAgain);
@@ -133,8 +170,8 @@ void AStarAgentForCharacter::SetNavEnable(bool isEnable) {
     if (!m_Agent) {
         return;
     }
-    if (!isEnable && isWalking_) {
-        Depart(std::move(m_NavMovingInfo)); // he may start from elsewhere when he goes on
+    if (!isEnable) {
+        SetOutAgain(); // he may start from elsewhere when he goes on
     }
     m_Agent->SetEnabled(isEnable && !IsStepping());
 }
@@ -190,11 +227,11 @@ void AStarAgentForCharacter::Step() {
 
 void AStarAgentForCharacter::ShowVelocity(Vec2 velocity) {
     shownVelocity_ = velocity;
-    if (!characterAnimator_) {
+    if (!characterAnimator_ || (IsUseVipMove && velocity == Vec2{})) {
         return;
     }
     const float speed = velocity.Length();
-    characterAnimator_->SetFloat("moveSpeed", speed);
+    SetAnimatorParams_MoveSpeed(speed);
     characterAnimator_->SetFloat("pace", speed > 0 ? speed / stride_ / std::max(characterAnimator_->Speed(), 0.1F) : 1);
     if (velocity == Vec2{}) {
         return;
@@ -207,6 +244,18 @@ void AStarAgentForCharacter::ShowVelocity(Vec2 velocity) {
     Face(isSideways ? Facing::Side : velocity.y > 0 ? Facing::Away : Facing::Here);
     if (isSideways && velocity.x > 0) { // everybody is drawn walking to the left
         characterAnimator_->GetNode().SetScale(Vec3(-1, 1, 1));
+    }
+}
+
+void AStarAgentForCharacter::SetAnimatorParams_MoveSpeed(float speed) {
+    if (characterAnimator_) {
+        characterAnimator_->SetFloat("moveSpeed", speed);
+    }
+}
+
+void AStarAgentForCharacter::SetAnimatorParams_VelocityX(float x) {
+    if (characterAnimator_) {
+        characterAnimator_->SetFloat("velocityX", x);
     }
 }
 

@@ -16,7 +16,7 @@ namespace cafe {
 // a way. In a routine:
 //
 //     co_await walker->GoTo(place);          // there, or there is no way
-class AStarAgentForCharacter final : public GameBase, public INavCharacterBridge {
+class AStarAgentForCharacter : public GameBase, public INavCharacterBridge {
 public:
     enum class Facing { Side, Here, Away }; // as the people's animations count them
 
@@ -38,6 +38,8 @@ public:
     bool IsEnable() const override { return m_IsEnable; }
     void SetNavEnable(bool isEnable) override;
     void UsePcNavEnable(bool isEnable) override { SetNavEnable(isEnable); }
+    // For somebody who will never walk again. His ways fail, now and later.
+    void RemoveAgentComponent();
 
     // He walks on the grid that he stands on, unless he is given one. A place far off it can't be reached.
     void SetGrid(engine::PathGrid* grid);
@@ -60,8 +62,22 @@ public:
     // stood, and then takes the pose that it has now.
     void StepFrom(Vec2 worldPlace);
     bool IsStepping() const { return behind_ != Vec2{}; }
+    void SetAnimatorParams_MoveSpeed(float speed);
+    void SetAnimatorParams_VelocityX(float x);
+    bool IsUseVipMove = false; // he walks on the spot: standing doesn't stop his legs
 
     void Step() override;
+
+protected:
+    engine::PathAgent* Agent() const { return m_Agent.Get(); }
+    // He stands, and nobody hears of it.
+    void SetCurrentNavStop();
+    // He looks for his way anew, from where he stands: to the same place, or to that one in its stead.
+    void SetOutAgain(std::optional<Vec2> destination = std::nullopt);
+    // Where he really goes when he is sent there.
+    virtual Vec2 Aim(Vec2 destination) { return destination; }
+    virtual void OnArrived() {}
+    virtual void OnNoWay(Vec2 /*destination*/, const Callback<>& /*arriveCallback*/) {}
 
 private:
     struct NavInfo {

@@ -2,6 +2,7 @@
 
 #include "config/PbCfgs.h"
 
+#include <algorithm>
 #include <span>
 
 namespace cafe {
@@ -11,6 +12,12 @@ class CustomerCfgs final : public PbCfgs<PB_CustomerCfgs, CustomerCfg> {
 public:
     std::span<const CustomerCfg> SimpleCustomers() const { return std::span(DesList()).first(simpleCount_); }
     std::span<const CustomerCfg> SpecialCustomers() const { return std::span(DesList()).subspan(simpleCount_); }
+    bool isSpecialCustomer(const CustomerCfg& customer) const {
+        return std::ranges::find(SpecialCustomers(), customer.id(), &CustomerCfg::id) != SpecialCustomers().end();
+    }
+    // The head teacher has no clues to that one; the log says so.
+    bool IsNullTag(std::string_view id) const;
+    bool IsSpecialCustomer(std::string_view id) const; // has a story to tell
 
 private:
     void DoAfterConfigLoaded() override;

@@ -24,7 +24,6 @@ public:
     // Prizes of the VIP games' wheel: so much for each coin, member or VIP coin the café makes, and the most of it.
     static constexpr std::array<int, 2> lotterygold{10, 100000}, lotteryVIP{1, 200}, lotterycoin{5, 100};
     static constexpr int everyXTimeShowShareBtn = 5;
-    static constexpr std::array<std::string_view, 0> MoreGameUrl_Android{};
 
 private:
     std::vector<::GameSetting> gameSettings_;

@@ -147,7 +147,7 @@ void Particles::Draw(DrawList& list, float alpha) const {
                          picture.drawn.width, picture.drawn.height};
         Color color = color_ * each.color * Over(tint_, part, Color{});
         color.a *= alpha * Over(fade_, part, 1.0F);
-        list.Quad(world * own, where, picture.page, picture.source, color);
+        list.Quad(world * own, where, picture, picture.source, color);
     }
 }
 

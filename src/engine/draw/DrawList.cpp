@@ -1,5 +1,7 @@
 #include "engine/draw/DrawList.h"
 
+#include "engine/draw/Sheets.h"
+
 namespace engine {
 namespace {
 
@@ -25,26 +27,12 @@ bool Holds(const Rect& outer, const Rect& inner) {
     return inner.x >= outer.x && inner.y >= outer.y && inner.Right() <= outer.Right() && inner.Top() <= outer.Top();
 }
 
-// The size of a texture that suits a piece, `density` being its texture pixels on each pixel of the target.
-// There are two smaller ones: in still smaller ones, neighbours on a page would flow into each other.
-const std::shared_ptr<Texture>& SizeFor(const std::shared_ptr<Texture>& texture, float density) {
+// `density` is pixels of the page on each pixel of the target. There are two smaller sizes: in still smaller ones a
+// picture's border would be lost.
+Sheets::Look LookFor(float density, const Color& color, bool silhouette) {
     constexpr float kTooDense = 1.5F * 1.5F;
-    const std::shared_ptr<Texture>* fit = &texture;
-    for (int i = 0; i < 2 && density >= kTooDense; ++i, density /= 4) {
-        const std::shared_ptr<Texture>& half = (*fit)->Half();
-        if (!half) {
-            break;
-        }
-        fit = &half;
-    }
-    return *fit;
-}
-
-const std::shared_ptr<Texture>& PageFor(const std::shared_ptr<Texture>& texture, float density, const Color& color,
-                                        bool silhouette) {
-    const std::shared_ptr<Texture>& fit = SizeFor(texture, density);
     const bool isBlack = color.r + color.g + color.b == 0; // then every picture is a silhouette
-    return silhouette && !isBlack ? fit->Silhouette() : fit;
+    return {density >= 4 * kTooDense ? 2 : density >= kTooDense ? 1 : 0, silhouette && !isBlack};
 }
 
 float Area(Vec2 a, Vec2 b, Vec2 c) {
@@ -58,12 +46,16 @@ Rect Overlap(const Rect& a, const Rect& b) {
     return {x, y, std::max(0.0F, std::min(a.Right(), b.Right()) - x), std::max(0.0F, std::min(a.Top(), b.Top()) - y)};
 }
 
+DrawList::DrawList(int largestSheet) : largestSheet_(largestSheet), sheets_(std::make_unique<Sheets>()) {}
+
+DrawList::~DrawList() = default;
+
 void DrawList::Begin(const Affine& camera, Vec2 targetSize) {
     camera_ = camera;
     target_ = {0, 0, targetSize.x, targetSize.y};
     pixelsPerUnit_ = std::sqrt(std::abs(camera.Determinant()));
-    constexpr float kDrawnFor = 200; // pixels a unit: what the pages of pictures are made for
-    plainDensity_ = kDrawnFor / pixelsPerUnit_ * (kDrawnFor / pixelsPerUnit_);
+    constexpr float kHalvedUpTo = 133; // pixels a unit; pictures at half their size need less room
+    sheets_->Begin(std::min(largestSheet_, pixelsPerUnit_ <= kHalvedUpTo ? 3072 : 4096));
     clips_.clear();
     for (std::size_t i = 0; i < count_; ++i) {
         batches_[i].texture.reset();
@@ -71,15 +63,19 @@ void DrawList::Begin(const Affine& camera, Vec2 targetSize) {
     count_ = 0;
 }
 
+bool DrawList::End() {
+    return sheets_->Tidy();
+}
+
 void DrawList::PushClip(const Rect& world) {
     const Vec2 a = camera_ * world.Min(), b = camera_ * Vec2{world.Right(), world.Top()};
     const Vec2 low{std::round(std::min(a.x, b.x)), std::round(std::min(a.y, b.y))};
     const Vec2 high{std::round(std::max(a.x, b.x)), std::round(std::max(a.y, b.y))};
     const Rect clip{low.x, low.y, high.x - low.x, high.y - low.y};
-    clips_.push_back(Overlap(clip, clips_.empty() ? target_ : clips_.back()));
+    clips_.push_back(Overlap(clip, Clip()));
 }
 
-void DrawList::Quad(const Affine& place, const Rect& where, const std::shared_ptr<Texture>& texture, const Rect& source,
+void DrawList::Quad(const Affine& place, const Rect& where, const Cutout& cutout, const Rect& source,
                     const Color& color, bool silhouette) {
     const Affine toTarget = camera_ * place;
     const Vec2 right = toTarget.Direction({where.width, 0}), down = toTarget.Direction({0, -where.height});
@@ -90,28 +86,25 @@ void DrawList::Quad(const Affine& place, const Rect& where, const std::shared_pt
         bounds.Add(each);
     }
     const float area = std::abs(right.x * down.y - right.y * down.x);
-    if (area == 0 || color.a <= 0) {
+    if (area == 0 || color.a <= 0 || !IsSeen(bounds.Get())) {
         return;
     }
-    const float density = source.width == 0 ? plainDensity_ : std::abs(source.width * source.height) / area;
-    Batch* const batch = BatchFor(PageFor(texture, density, color, silhouette), bounds.Get());
-    if (batch == nullptr) {
-        return;
-    }
-    const float width = static_cast<float>(texture->Width()), height = static_cast<float>(texture->Height());
-    const float u[] = {source.x / width, source.Right() / width};
-    const float v[] = {source.y / height, source.Top() / height};
+    const float density = std::abs(source.width * source.height) / area;
+    const auto& [sheet, scale, offset] = sheets_->Find(cutout.page, cutout.area, LookFor(density, color, silhouette));
+    Batch& batch = BatchFor(sheet, bounds.Get());
+    const float u[] = {source.x * scale.x + offset.x, source.Right() * scale.x + offset.x};
+    const float v[] = {source.y * scale.y + offset.y, source.Top() * scale.y + offset.y};
     const std::uint8_t r = ToByte(color.r), g = ToByte(color.g), b = ToByte(color.b), a = ToByte(color.a);
-    const int first = static_cast<int>(batch->vertices.size());
-    batch->vertices.insert(batch->vertices.end(), {{corners[0].x, corners[0].y, r, g, b, a, u[0], v[0]},
-                                                   {corners[1].x, corners[1].y, r, g, b, a, u[1], v[0]},
-                                                   {corners[2].x, corners[2].y, r, g, b, a, u[1], v[1]},
-                                                   {corners[3].x, corners[3].y, r, g, b, a, u[0], v[1]}});
-    batch->indices.insert(batch->indices.end(), {first, first + 1, first + 2, first + 2, first + 3, first});
+    const int first = static_cast<int>(batch.vertices.size());
+    batch.vertices.insert(batch.vertices.end(), {{corners[0].x, corners[0].y, r, g, b, a, u[0], v[0]},
+                                                 {corners[1].x, corners[1].y, r, g, b, a, u[1], v[0]},
+                                                 {corners[2].x, corners[2].y, r, g, b, a, u[1], v[1]},
+                                                 {corners[3].x, corners[3].y, r, g, b, a, u[0], v[1]}});
+    batch.indices.insert(batch.indices.end(), {first, first + 1, first + 2, first + 2, first + 3, first});
 }
 
 void DrawList::Triangles(const Affine& place, std::span<const Corner> corners, std::span<const int> indices,
-                         const std::shared_ptr<Texture>& texture, const Color& color, bool silhouette) {
+                         const Cutout& cutout, const Color& color, bool silhouette) {
     if (corners.empty() || color.a <= 0) {
         return;
     }
@@ -121,6 +114,9 @@ void DrawList::Triangles(const Affine& place, std::span<const Corner> corners, s
     for (const Corner& corner : corners) {
         points_.push_back(toTarget * corner.at);
         bounds.Add(points_.back());
+    }
+    if (!IsSeen(bounds.Get())) {
+        return;
     }
     // The first part decides for all: it is a corner, which keeps its shape while the middle is stretched or squeezed.
     float density = 0;
@@ -132,37 +128,33 @@ void DrawList::Triangles(const Affine& place, std::span<const Corner> corners, s
             density = Area(corners[a].source, corners[b].source, corners[c].source) / area;
         }
     }
-    Batch* const batch =
-        BatchFor(PageFor(texture, density > 0 ? density : plainDensity_, color, silhouette), bounds.Get());
-    if (batch == nullptr) {
-        return;
-    }
-    const float width = static_cast<float>(texture->Width()), height = static_cast<float>(texture->Height());
+    const auto& [sheet, scale, offset] = sheets_->Find(cutout.page, cutout.area, LookFor(density, color, silhouette));
+    Batch& batch = BatchFor(sheet, bounds.Get());
     const std::uint8_t r = ToByte(color.r), g = ToByte(color.g), b = ToByte(color.b), a = ToByte(color.a);
-    const int first = static_cast<int>(batch->vertices.size());
+    const int first = static_cast<int>(batch.vertices.size());
     for (std::size_t i = 0; i < corners.size(); ++i) {
-        const Vec2 source = corners[i].source;
-        batch->vertices.push_back({points_[i].x, points_[i].y, r, g, b, a, source.x / width, source.y / height});
+        const Vec2 source = corners[i].source * scale + offset;
+        batch.vertices.push_back({points_[i].x, points_[i].y, r, g, b, a, source.x, source.y});
     }
     for (const int index : indices) {
-        batch->indices.push_back(first + index);
+        batch.indices.push_back(first + index);
     }
 }
 
-Batch* DrawList::BatchFor(const std::shared_ptr<Texture>& texture, const Rect& bounds) {
-    std::optional<Rect> clip;
-    if (!clips_.empty() && clips_.back() != target_ && !Holds(clips_.back(), bounds)) {
-        clip = clips_.back();
-    }
-    const Rect visible = Overlap(bounds, clip ? *clip : target_);
-    if (visible.width <= 0 || visible.height <= 0) {
-        return nullptr;
-    }
-    const Cells cells = CellsOf(visible);
+bool DrawList::IsSeen(const Rect& bounds) const {
+    const Rect visible = Overlap(bounds, Clip());
+    return visible.width > 0 && visible.height > 0;
+}
+
+Batch& DrawList::BatchFor(const std::shared_ptr<Texture>& texture, const Rect& bounds) {
+    const Rect& clip = Holds(Clip(), bounds) ? target_ : Clip();
+    // Any clip will do that leaves the same of the piece, smooth edges included.
+    const Rect reach{bounds.x - 1, bounds.y - 1, bounds.width + 2, bounds.height + 2}, left = Overlap(reach, clip);
+    const Cells cells = CellsOf(Overlap(bounds, clip));
     std::size_t found = count_;
     for (std::size_t i = count_; i > 0 && count_ - i < kSearched; --i) {
         const Batch& earlier = batches_[i - 1];
-        if (earlier.texture == texture && earlier.clip == clip) {
+        if (earlier.texture == texture && Overlap(reach, earlier.clip.value_or(target_)) == left) {
             found = i - 1; // an even earlier one leaves more room for what follows
         }
         std::uint64_t touched = 0;
@@ -180,7 +172,7 @@ Batch* DrawList::BatchFor(const std::shared_ptr<Texture>& texture, const Rect& b
         }
         Batch& fresh = batches_[count_];
         fresh.texture = texture;
-        fresh.clip = clip;
+        fresh.clip = clip != target_ ? std::optional(clip) : std::nullopt;
         fresh.vertices.clear();
         fresh.indices.clear();
         covered_[count_] = {};
@@ -189,7 +181,7 @@ Batch* DrawList::BatchFor(const std::shared_ptr<Texture>& texture, const Rect& b
     for (std::size_t row = cells.top; row < cells.bottom; ++row) {
         covered_[found][row] |= cells.columns;
     }
-    return &batches_[found];
+    return batches_[found];
 }
 
 DrawList::Cells DrawList::CellsOf(const Rect& bounds) const {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/draw/Texture.h"
+#include "engine/draw/Picture.h"
 
 #include <array>
 #include <optional>
@@ -8,6 +8,8 @@
 #include <vector>
 
 namespace engine {
+
+class Sheets;
 
 struct Vertex {
     float x, y; // pixels of the target, from its upper left
@@ -28,23 +30,38 @@ struct Batch {
 // What both cover; without a size where they don't meet.
 Rect Overlap(const Rect& a, const Rect& b);
 
-// Collects what one picture of the scene consists of. A piece joins an earlier batch of its texture when nothing that
-// it covers has come in between, so a whole hall needs a handful of calls.
+// What a piece is cut out of: a picture, or a whole texture.
+struct Cutout {
+    const std::shared_ptr<Texture>& page;
+    Rect area;
+
+    Cutout(const Picture& picture) : page(picture.page), area(picture.source) {}
+    Cutout(const std::shared_ptr<Texture>& whole)
+        : page(whole), area{0, 0, static_cast<float>(whole->Width()), static_cast<float>(whole->Height())} {}
+};
+
+// Collects what one picture of the scene consists of. All pieces are drawn from the `Sheets`, and a piece joins an
+// earlier batch when nothing that it covers has come in between, so only clipping leads to more than one call.
 class DrawList {
 public:
+    explicit DrawList(int largestSheet = 4096);
+    ~DrawList();
+
     // `camera` leads from the world to pixels of the target.
     void Begin(const Affine& camera, Vec2 targetSize);
+    // True when the sheets have been put in order, so that collecting the same again takes fewer calls.
+    bool End();
 
-    // Draws `source` (pixels of the texture, from its upper left) into `where`, a rectangle in the units of `place`.
+    // Draws `source` (pixels of the page, from its upper left) into `where`, a rectangle in the units of `place`.
     // A source without a size is one plain colour. Of a silhouette only the shape is seen, in one colour.
-    void Quad(const Affine& place, const Rect& where, const std::shared_ptr<Texture>& texture, const Rect& source,
-              const Color& color, bool silhouette = false);
-    // Any other shape: corners in the units of `place`, with their points on the texture in its pixels.
+    void Quad(const Affine& place, const Rect& where, const Cutout& cutout, const Rect& source, const Color& color,
+              bool silhouette = false);
+    // Any other shape: corners in the units of `place`, with their points on the page in its pixels.
     struct Corner {
         Vec2 at, source;
     };
     void Triangles(const Affine& place, std::span<const Corner> corners, std::span<const int> indices,
-                   const std::shared_ptr<Texture>& texture, const Color& color, bool silhouette = false);
+                   const Cutout& cutout, const Color& color, bool silhouette = false);
 
     // What follows is drawn only inside this rectangle of the world; nested ones overlap.
     void PushClip(const Rect& world);
@@ -68,16 +85,18 @@ private:
     static constexpr std::size_t kRows = 128;
     using Covered = std::array<std::uint64_t, kRows>;
 
-    // The batch for a piece with these bounds; none when it can't be seen.
-    Batch* BatchFor(const std::shared_ptr<Texture>& texture, const Rect& bounds);
+    const Rect& Clip() const { return clips_.empty() ? target_ : clips_.back(); }
+    bool IsSeen(const Rect& bounds) const;
+    Batch& BatchFor(const std::shared_ptr<Texture>& texture, const Rect& bounds);
     Cells CellsOf(const Rect& bounds) const;
 
+    int largestSheet_;
+    std::unique_ptr<Sheets> sheets_;
     Affine camera_;
     Rect target_;
     float pixelsPerUnit_ = 100;
-    float plainDensity_ = 1;     // what a plain colour pretends to have, so that it goes with the pictures of its page
-    std::vector<Rect> clips_;    // each lies inside the one before
-    std::vector<Batch> batches_; // the first `count_` are in use; the others keep their memory for the next picture
+    std::vector<Rect> clips_;      // each lies inside the one before
+    std::vector<Batch> batches_;   // the first `count_` are in use; the others keep their memory for the next picture
     std::vector<Covered> covered_; // by each batch
     std::size_t count_ = 0;
     std::vector<Vec2> points_; // of the shape that is being added

@@ -265,13 +265,12 @@ void Image::Draw(DrawList& list, float alpha) const {
     const Rect room = Room();
     auto& [columns, rows, mesh] = Arrange(room);
     const Affine& place = GetNode().ToWorld();
-    const std::shared_ptr<Texture>& page = Shown().page;
     const Color color{color_.r, color_.g, color_.b, color_.a * alpha};
     const bool isClock = fill_ == ImageFill::Clock && amount_ < 1;
     if (columns.size() == 1 && rows.size() == 1 && !isClock) {
         const auto& [left, right, sourceLeft, sourceRight] = columns.front();
         const auto& [bottom, top, sourceBottom, sourceTop] = rows.front();
-        list.Quad(place, {left, bottom, right - left, top - bottom}, page,
+        list.Quad(place, {left, bottom, right - left, top - bottom}, Shown(),
                   {sourceLeft, sourceTop, sourceRight - sourceLeft, sourceBottom - sourceTop}, color, silhouette_);
         return;
     }
@@ -288,7 +287,7 @@ void Image::Draw(DrawList& list, float alpha) const {
             }
         }
     }
-    list.Triangles(place, mesh.corners, mesh.indices, page, color, silhouette_);
+    list.Triangles(place, mesh.corners, mesh.indices, Shown(), color, silhouette_);
 }
 
 void Image::DrawShine(DrawList& list, const Color& color, float way) const {
@@ -306,7 +305,7 @@ void Image::DrawShine(DrawList& list, const Color& color, float way) const {
             }
         }
     }
-    list.Triangles(GetNode().ToWorld(), mesh.corners, mesh.indices, Shown().page, color, true);
+    list.Triangles(GetNode().ToWorld(), mesh.corners, mesh.indices, Shown(), color, true);
 }
 
 } // namespace engine

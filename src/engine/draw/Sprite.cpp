@@ -56,7 +56,7 @@ void Sprite::Draw(DrawList& list, float alpha) const {
     if (flip_) {
         source = {source.Right(), source.y, -source.width, source.height};
     }
-    list.Quad(GetNode().ToWorld(), Bounds(), picture_->page, source, {color_.r, color_.g, color_.b, color_.a * alpha});
+    list.Quad(GetNode().ToWorld(), Bounds(), *picture_, source, {color_.r, color_.g, color_.b, color_.a * alpha});
 }
 
 } // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/base/Math.h"
 
+#include <algorithm>
 #include <cstddef>
 #include <cstdint>
 #include <memory>
@@ -11,40 +12,49 @@
 namespace engine {
 
 // Pixels that pictures are drawn from: 32 bits each, red first, alpha not multiplied in.
-// The renderer keeps its own copy where it needs one and renews it when `Version` has risen.
+// Whoever keeps a copy renews the rows that have changed since the `Version` that he has.
 class Texture {
 public:
-    // Pixels that lie elsewhere and outlive this texture (a page of a mapped bundle).
+    // A page of a mapped bundle, which outlives this texture.
     Texture(int width, int height, std::span<const std::byte> pixels);
-    // Pixels of its own, transparent at first (glyphs, pictures made while playing).
+    // Pixels of its own, transparent at first (glyphs, pictures made while playing). They take memory once written.
     Texture(int width, int height);
+    ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
 
     int Width() const { return width_; }
     int Height() const { return height_; }
     const std::uint32_t* Pixels() const { return pixels_; }
-    std::uint32_t* OwnPixels() { return own_.data(); }
+    std::uint32_t* OwnPixels() { return own_; }
 
-    void Changed() { ++version_; }
+    // After a change of its own pixels: a window that stood still is drawn again.
+    void Changed();
+    // After a change while a picture is drawn, which needs no second one.
+    void RowsChanged(int top, int count);
     std::uint32_t Version() const { return version_; }
+    // Calls `rows(top, count)` for each run of rows that is newer than a version.
+    template <class F>
+    void ForRowsSince(std::uint32_t version, F&& rows) const {
+        const auto isNewer = [=](std::uint32_t row) { return row > version; };
+        for (auto end = rowVersions_.begin(); end != rowVersions_.end();) {
+            const auto top = std::find_if(end, rowVersions_.end(), isNewer);
+            end = std::find_if_not(top, rowVersions_.end(), isNewer);
+            if (top != end) {
+                rows(static_cast<int>(top - rowVersions_.begin()), static_cast<int>(end - top));
+            }
+        }
+    }
 
     // Somebody has a copy: pixels that lie in a file may leave the memory. They come back by themselves when read.
     void Rest() const;
 
-    // The same at half the size, each pixel the average of four, made when it is first asked for: a picture shown
-    // small is clean and quick to draw that way. None when a side can't be halved.
-    const std::shared_ptr<Texture>& Half();
-    // The same shapes in white, for pictures of one colour.
-    const std::shared_ptr<Texture>& Silhouette();
-
 private:
     int width_, height_;
-    std::vector<std::uint32_t> own_;
+    std::uint32_t* own_ = nullptr;
     const std::uint32_t* pixels_;
-    std::uint32_t version_ = 1;
-    std::shared_ptr<Texture> half_, silhouette_;
-    std::uint32_t halfVersion_ = 0, silhouetteVersion_ = 0; // versions of the pixels that these show
+    std::uint32_t version_ = 0;
+    std::vector<std::uint32_t> rowVersions_;
 };
 
 } // namespace engine

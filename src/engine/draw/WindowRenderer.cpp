@@ -74,9 +74,12 @@ SDL_Texture* GraphicsRenderer::CopyOf(const std::shared_ptr<Texture>& texture) {
         SDL_SetTextureScaleMode(copy.texture.get(), SDL_ScaleModeLinear);
     }
     if (copy.version != texture->Version()) {
+        const int width = texture->Width();
+        texture->ForRowsSince(copy.version, [&](int top, int count) {
+            const SDL_Rect rows{0, top, width, count};
+            SDL_UpdateTexture(copy.texture.get(), &rows, texture->Pixels() + top * width, width * 4);
+        });
         copy.version = texture->Version();
-        SDL_UpdateTexture(copy.texture.get(), nullptr, texture->Pixels(), texture->Width() * 4);
-        texture->Rest();
     }
     return copy.texture.get();
 }
@@ -111,14 +114,24 @@ private:
     std::unique_ptr<PictureRenderer> picture_;
 };
 
+// Without a texture for the sheet, every picture would be a plain rectangle.
+bool HoldsASheet(SDL_Renderer* renderer) {
+    constexpr int kLargestSheet = 4096;
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(renderer, &info);
+    const int limit = std::min(info.max_texture_width, info.max_texture_height);
+    return limit == 0 || limit >= kLargestSheet; // 0 is no limit
+}
+
 } // namespace
 
 std::unique_ptr<Renderer> MakeWindowRenderer(SDL_Window* window) {
     SdlRenderer renderer(SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED));
-    if (renderer) {
+    if (renderer && HoldsASheet(renderer.get())) {
         return std::make_unique<GraphicsRenderer>(std::move(renderer));
     }
-    log::Info("window", "no graphics processor, so pictures are drawn in software: {}", SDL_GetError());
+    log::Info("window", "no graphics processor that will do, so pictures are drawn in software: {}",
+              renderer ? "its textures are too small" : SDL_GetError());
     return std::make_unique<PlainWindowRenderer>(window);
 }
 

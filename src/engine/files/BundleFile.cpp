@@ -13,6 +13,10 @@
 #include <unistd.h>
 #include <zlib.h>
 
+#ifdef __x86_64__
+#include <wmmintrin.h>
+#endif
+
 namespace engine {
 namespace {
 
@@ -75,13 +79,43 @@ std::uint32_t ChecksumOfMapped(std::span<const std::byte> file) {
     return checksum;
 }
 
-} // namespace
-
-std::uint32_t BundleChecksum(std::span<const std::byte> bytes, std::uint32_t before) {
+std::uint32_t PlainChecksum(std::span<const std::byte> bytes, std::uint32_t before) {
     if (bytes.empty()) {
         return before; // zlib would begin anew at a null pointer
     }
     return static_cast<std::uint32_t>(crc32_z(before, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
+}
+
+#ifdef __x86_64__
+constexpr std::size_t kFolded = 64; // bytes
+
+// The same number several times as fast; checking the bundles is most of the start. Each block is folded onto the next
+// by a multiplication that keeps the remainder, until one block stands for all.
+[[gnu::target("pclmul")]] std::uint32_t FoldedChecksum(std::span<const std::byte> bytes, std::uint32_t before) {
+    const __m128i factors = _mm_set_epi64x(0x1c6e41596, 0x154442bd4); // x^480 and x^544 modulo CRC-32's polynomial
+    __m128i block[kFolded / sizeof(__m128i)];
+    std::memcpy(block, bytes.data(), kFolded);
+    block[0] ^= _mm_cvtsi32_si128(static_cast<int>(~before));
+    for (bytes = bytes.subspan(kFolded); bytes.size() >= kFolded; bytes = bytes.subspan(kFolded)) {
+        const auto* next = reinterpret_cast<const __m128i_u*>(bytes.data());
+        for (__m128i& part : block) {
+            part = _mm_clmulepi64_si128(part, factors, 0x00) ^ _mm_clmulepi64_si128(part, factors, 0x11) ^
+                   _mm_loadu_si128(next++);
+        }
+    }
+    return PlainChecksum(bytes, PlainChecksum(std::as_bytes(std::span(block)), ~0U));
+}
+#endif
+
+} // namespace
+
+std::uint32_t BundleChecksum(std::span<const std::byte> bytes, std::uint32_t before) {
+#ifdef __x86_64__
+    if (bytes.size() >= kFolded && __builtin_cpu_supports("pclmul")) {
+        return FoldedChecksum(bytes, before);
+    }
+#endif
+    return PlainChecksum(bytes, before);
 }
 
 std::shared_ptr<const BundleFile> BundleFile::Open(const std::filesystem::path& path, std::string& error) {

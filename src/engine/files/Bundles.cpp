@@ -80,6 +80,23 @@ bool Bundles::LoadNow(const std::string& bundle) {
     return IsLoaded(bundle);
 }
 
+void Bundles::PutAway(std::string_view bundle) {
+    const auto open = open_.find(bundle);
+    if (open == open_.end()) {
+        return;
+    }
+    // Whatever was made of a page ends with it, so each gets a new texture over the same part of the file.
+    for (const AtlasPage& page : open->second.file->Pages()) {
+        const auto fresh = std::make_shared<Texture>(page.width, page.height, page.pixels);
+        for (auto& [name, picture] : open->second.pictures) {
+            if (picture.page->Pixels() == fresh->Pixels()) {
+                picture.page = fresh;
+            }
+        }
+        fresh->Rest();
+    }
+}
+
 void Bundles::Take(const std::string& bundle, const std::shared_ptr<const BundleFile>& file, const std::string& error) {
     if (file == nullptr) {
         log::Error("bundle", "{}: {}", bundle, error);

@@ -26,6 +26,8 @@ public:
     // Opens it now, on this thread. For the first picture, and for tests.
     bool LoadNow(const std::string& bundle);
     bool IsLoaded(const std::string& bundle) const { return open_.contains(bundle); }
+    // Its pages leave the memory; the renderer's copies go when room is needed. All pictures stay usable.
+    void PutAway(std::string_view bundle);
 
     // By name in any open bundle, the first opened first.
     const Picture& GetPicture(std::string_view name);

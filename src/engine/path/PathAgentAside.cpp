@@ -83,7 +83,8 @@ void PathAgent::ChooseLane() {
         }
         const float room = radius_ + other->radius_, farthest = room + kLanes.size() / 2 * radius_;
         const float closing = (speed_ + (other->IsWalking() ? other->speed_ : 0)) * kMoments.back();
-        if ((Vec2(other->GetNode().WorldPosition()) - progress_.place).Length() > farthest + closing) {
+        const float reach = farthest + closing;
+        if ((Vec2(other->GetNode().WorldPosition()) - progress_.place).LengthSquared() > reach * reach) {
             continue;
         }
         const Forecast& ahead = other->Ahead();

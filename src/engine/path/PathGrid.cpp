@@ -161,15 +161,22 @@ std::vector<PathGrid::Cell> PathGrid::Search(Cell from, Cell to) const {
         if (next.estimate > here + estimate(cell) + 0.001F) {
             continue; // a shorter way to this cell has been found since
         }
+        const bool isFreeBeside[] = {IsFree(Cell{cell.x - 1, cell.y}), true, IsFree(Cell{cell.x + 1, cell.y})};
         for (int dy = -1; dy <= 1; ++dy) {
+            if (!IsFree(Cell{cell.x, cell.y + dy})) {
+                continue;
+            }
             for (int dx = -1; dx <= 1; ++dx) {
-                const Cell neighbour{cell.x + dx, cell.y + dy};
-                if (!IsFree(neighbour) || !IsFree(Cell{cell.x + dx, cell.y}) || !IsFree(Cell{cell.x, cell.y + dy})) {
+                if (!isFreeBeside[dx + 1]) {
                     continue;
                 }
-                const float there = here + (dx != 0 && dy != 0 ? kDiagonal : 1) *
-                                               (GroundOf(neighbour) == Ground::Reserved ? reserveCost : 1);
+                const Cell neighbour{cell.x + dx, cell.y + dy}; // in a row and a column of the grid, so on it
                 const auto index = static_cast<std::size_t>(Index(neighbour));
+                if (cells_[index] == Ground::Blocked) {
+                    continue;
+                }
+                const float there =
+                    here + (dx != 0 && dy != 0 ? kDiagonal : 1) * (cells_[index] == Ground::Reserved ? reserveCost : 1);
                 if (there < cost[index]) {
                     cost[index] = there;
                     before[index] = next.index;

@@ -77,7 +77,7 @@ GlyphPages::Drawn GlyphPages::Draw(const Look& look) {
                 row[x] = static_cast<std::uint32_t>(from[x]) << 24U | 0xFFFFFFU;
             }
         }
-        page_->Changed();
+        page_->RowsChanged(static_cast<int>(place.y), height);
     }
     FT_Done_Glyph(glyph);
     return drawn;

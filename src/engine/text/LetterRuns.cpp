@@ -79,7 +79,7 @@ LetterRuns::Piece LetterRuns::PictureOf(const Letter& letter, Vec2 pen) const {
     const Vec2 side = pen / look_.pixels + Vec2{Letter::kBesidePicture, Fonts::kMiddle} * (letter.size * look_.scale);
     const Vec2 corner = side - Vec2{0, height / 2} + picture.drawn.Min() * scale;
     const Vec2 extent = picture.drawn.Size() * scale;
-    return {{corner.x, corner.y, extent.x, extent.y}, picture.source, picture.page};
+    return {{corner.x, corner.y, extent.x, extent.y}, picture.source, picture.page, -1, &picture};
 }
 
 // A shadow lets the ground through, so it would be darker where two letters overlap. They meet in the middle instead.
@@ -103,10 +103,11 @@ void LetterRuns::Add(Layer layer, const Piece& piece) {
         return;
     }
     auto run = std::find_if(runs_.begin(), runs_.end(), [&](const Run& r) {
-        return r.layer > layer || (r.layer == layer && r.color == piece.color && r.page == piece.page);
+        return r.layer > layer ||
+               (r.layer == layer && r.color == piece.color && r.page == piece.page && r.picture == piece.picture);
     });
     if (run == runs_.end() || run->layer > layer) {
-        run = runs_.insert(run, Run{layer, piece.color, piece.page, {}, {}});
+        run = runs_.insert(run, Run{layer, piece.color, piece.page, piece.picture, {}, {}});
     }
     const Rect &where = piece.where, &source = piece.source;
     const int first = static_cast<int>(run->corners.size());

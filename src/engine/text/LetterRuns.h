@@ -15,11 +15,12 @@ public:
     // What lies behind comes first.
     enum class Layer { Shadow, Outline, Letters, Pictures };
 
-    // Pieces of one page and colour: drawn at once.
+    // Pieces of one page or picture, in one colour: drawn at once.
     struct Run {
         Layer layer;
         int color; // in the text's list of colours; -1 is its own
         std::shared_ptr<Texture> page;
+        const Picture* picture;                // none for letters
         std::vector<DrawList::Corner> corners; // in the text's units
         std::vector<int> indices;
     };
@@ -42,6 +43,7 @@ private:
         Rect where, source;
         std::shared_ptr<Texture> page; // none for a blank
         int color = -1;
+        const Picture* picture = nullptr;
     };
     Piece PieceOf(Layer layer, const Letter& letter, Vec2 pen) const;
     Piece PictureOf(const Letter& letter, Vec2 pen) const;

@@ -280,7 +280,8 @@ void Text::Draw(DrawList& list, float alpha) const {
         }
     };
     for (const LetterRuns::Run& run : runs_.All()) {
-        list.Triangles(place, run.corners, run.indices, run.page, faded(colorOf(run)));
+        const Cutout cutout = run.picture != nullptr ? Cutout(*run.picture) : Cutout(run.page);
+        list.Triangles(place, run.corners, run.indices, cutout, faded(colorOf(run)));
     }
     if (caret_ >= 0 || underlined_ >= 0) {
         DrawTyping(list, place, faded(own));
@@ -313,11 +314,11 @@ void Text::DrawTyping(DrawList& list, const Affine& place, const Color& color) c
     };
     const Picture& white = Bundles::Get().White();
     if (caret_ >= 0) {
-        list.Quad(place, {behind(caret_), start.y - size * 0.15F, kThick, size}, white.page, white.source, color);
+        list.Quad(place, {behind(caret_), start.y - size * 0.15F, kThick, size}, white, white.source, color);
     }
     if (underlined_ >= 0) {
         const float from = behind(underlined_), to = behind(marked_.Units());
-        list.Quad(place, {from, start.y - size * 0.2F, to - from, kThick / 2}, white.page, white.source, color);
+        list.Quad(place, {from, start.y - size * 0.2F, to - from, kThick / 2}, white, white.source, color);
     }
 }
 

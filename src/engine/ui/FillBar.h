@@ -14,6 +14,7 @@ public:
     void SetValue(float value);
 
     void Created() override;
+    void Shown() override { Show(value_); } // it may have been set while it was hidden
     void Hidden() override;
 
 private:

@@ -1,6 +1,7 @@
 #include "goods/purchases/BasePurchaseOperation.h"
 
 #include "core/LLog.h"
+#include "goods/bag/BagGoodsOperation.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "ui/UIManager.h"
 
@@ -21,6 +22,22 @@ bool BasePurchaseOperation::Purchase() {
     if (!ConsumeHelper::PayConsomes(goods)) {
         LLog::e("", "已经确认可以支付代价，但是实际支付时无法完成操作");
     }
+    OnClaim();
+    return true;
+}
+
+// What he has earned beyond the price while the film ran stays his.
+bool BasePurchaseOperation::PurchaseWithFilm() {
+    std::vector<DefaultConsume> goods = GetPurchaseConsume();
+    if (!SetClaimGoods()) {
+        return false;
+    }
+    for (DefaultConsume& cost : goods) {
+        if (cost.GetGoodsID() == GoodsID::ID_GOLD) {
+            cost = {GoodsID::ID_GOLD, std::min(cost.Count(), GoodsBagUtility::Coin().GetGoodsCount())};
+        }
+    }
+    ConsumeHelper::PayConsomes(goods);
     OnClaim();
     return true;
 }

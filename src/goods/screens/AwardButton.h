@@ -14,6 +14,7 @@ class AwardButton final : public GameBase {
 public:
     // The label changes with the style only.
     void SetButton(AwardButtonStyleEnum style, std::string_view textID);
+    bool IsAble() const { return CurrentStyle == AwardButtonStyleEnum::Able; }
     Listeners<>& OnClick() { return Button->onClick; }
 
 private:

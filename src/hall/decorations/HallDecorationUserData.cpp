@@ -4,6 +4,7 @@
 #include "core/MEventCentre.h"
 #include "core/TimerManager.h"
 #include "goods/HallDecExtends.h"
+#include "goods/conditions/ConditionHelper.h"
 #include "hall/decorations/HallDecController.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
@@ -37,9 +38,33 @@ bool HallDecorationUserDataArgs::IsEquiping() const {
     return Record().IsUsed(ID);
 }
 
-bool HallDecorationUserDataArgs::IsDelivering() const {
-    return DeliverCD.CompleteTimestamp == HallDecorationUserDataArgs_DeliverCD::kWaits ||
-           UserDataCDExtendMethod::GetCDTimeRemain(&DeliverCD) >= 1;
+// What a film has brought is here, whatever the time is.
+int HallDecorationUserDataArgs::TimeRemain() const {
+    if (DeliverCD.CompleteTimestamp == HallDecorationUserDataArgs_DeliverCD::kWaits) {
+        return kUnknownTime;
+    }
+    return DeliverCD.CompleteTimestamp != 0 ? UserDataCDExtendMethod::GetCDTimeRemain(&DeliverCD) : 0;
+}
+
+// ---- on sale
+
+bool HallDecorationUserData::CheckFind(std::string_view id) {
+    const HallDecorateCfg* const config = ConfigOf(id);
+    return config != nullptr && ConditionHelper::IsMeetCondition(config->finds());
+}
+
+HallDecStateEnum HallDecorationUserData::CheckState(std::string_view goodsID) {
+    if (ConfigOf(goodsID) == nullptr) {
+        return HallDecStateEnum::Null;
+    }
+    const Args* const owned = Record().FindDec(goodsID);
+    if (owned == nullptr) {
+        return CheckFind(goodsID) ? HallDecStateEnum::NeedBuy : HallDecStateEnum::Unfind;
+    }
+    if (owned->IsEquiping()) {
+        return HallDecStateEnum::Using;
+    }
+    return owned->IsDelivering() ? HallDecStateEnum::Deliver : HallDecStateEnum::HasBuy;
 }
 
 // ---- owned
@@ -98,6 +123,14 @@ void HallDecorationUserData::StartDeliveries() {
         TimerManager::Instance().AddTimer("StartDeliveries", 1,
                                           {&HallDecController::Instance(), [] { Record().StartDeliveries(); }});
     }
+}
+
+bool HallDecorationUserData::EndDelivery(std::string_view id) {
+    Args* const owned = FindDec(id);
+    if (owned != nullptr) {
+        UserDataCDExtendMethod::SetClearnCD(&owned->DeliverCD);
+    }
+    return owned != nullptr;
 }
 
 // ---- used

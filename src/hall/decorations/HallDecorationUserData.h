@@ -4,6 +4,7 @@
 #include "startup/saves/BaseUserData.h"
 #include "startup/saves/UserDataCD.h"
 
+#include <limits>
 #include <map>
 
 namespace cafe {
@@ -35,7 +36,10 @@ struct HallDecorationUserDataArgs {
 
     HallDecorateTypeEnum DecType() const; // its place; none when no table knows it
     bool IsEquiping() const;              // it stands there
-    bool IsDelivering() const;
+    bool IsDelivering() const { return TimeRemain() >= 1; }
+    int TimeRemain() const; // seconds until it arrives
+
+    static constexpr int kUnknownTime = std::numeric_limits<int>::max(); // while nobody knows the time
 
     RECORD(HallDecorationUserDataArgs, ID, DeliverCD)
 };
@@ -45,6 +49,10 @@ struct HallDecorationUserDataArgs {
 //     GameDataManager::Record<HallDecorationUserData>().HasDecoration(id)
 struct HallDecorationUserData final : BaseUserData<HallDecorationUserData> {
     using Args = HallDecorationUserDataArgs;
+
+    // It is in the shop; that doesn't mean that the player may buy it yet.
+    static bool CheckFind(std::string_view id);
+    static HallDecStateEnum CheckState(std::string_view goodsID); // `Null`: no table has it
 
     const Args* FindDec(std::string_view decID) const; // null when it isn't owned
     Args* FindDec(std::string_view decID);
@@ -63,6 +71,8 @@ struct HallDecorationUserData final : BaseUserData<HallDecorationUserData> {
 
     // The time is known now: what has waited for that is sent.
     void StartDeliveries();
+    // It arrives now. False when it isn't owned.
+    bool EndDelivery(std::string_view id);
 
     void OnLoadFailAndNew() override;
     void FitToTables(TableFit& fit) override;

@@ -6,6 +6,7 @@
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "goods/conditions/ConditionHelper.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
 
@@ -67,6 +68,25 @@ PcGameUserDataArgs* PcGameUserData::FindGame(std::string_view id) {
     }
     Args* const there = _GamesInfo.Find(id);
     return there != nullptr ? there : &_GamesInfo.Add(id, {std::string(id)});
+}
+
+bool PcGameUserData::IsUnlock(std::string_view id) {
+    const PcGameCfg* const game = GameDataManager::PcGameCfgs().FindConfig(id);
+    if (game == nullptr) {
+        LLog::e("", Format("未找到 id={}", id));
+    }
+    return game != nullptr && ConditionHelper::IsMeetCondition(game->finds());
+}
+
+PCGameStateEnum PcGameUserData::GetState(std::string_view id) {
+    const PcGameUserData& games = GameDataManager::Record<PcGameUserData>();
+    if (!IsUnlock(id)) {
+        return PCGameStateEnum::Unfind;
+    }
+    if (!games.IsPurchased(id)) {
+        return PCGameStateEnum::NeedBuy;
+    }
+    return games.GetCurrentLevel(id, 1) != nullptr ? PCGameStateEnum::CanLevelUp : PCGameStateEnum::MaxLevel;
 }
 
 int PcGameUserData::GetBuyLv(std::string_view id) const {

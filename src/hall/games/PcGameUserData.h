@@ -40,6 +40,9 @@ struct PcGameUserData final : BaseUserData<PcGameUserData> {
     // Null, with a line in the log, for a game that no table has. A new entry may move it: not to be kept.
     Args* FindGame(std::string_view id);
 
+    static bool IsUnlock(std::string_view id); // it is in the shop
+    static PCGameStateEnum GetState(std::string_view id);
+
     bool IsPurchased(std::string_view id) const { return GetBuyLv(id) > 0; }
     int GetBuyLv(std::string_view id) const; // 0: it isn't bought
     // The level that the player has, or one so many above it; null when there is none.

@@ -1,5 +1,6 @@
 #include "hall/income/PlaceAward.h"
 
+#include "api/Income.h"
 #include "config/LanguageManager.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
@@ -101,6 +102,14 @@ bool PlaceAwardExtendMethod::SetClaim(const IPlaceAward& award) {
     return true;
 }
 
+std::int64_t PlaceAwardExtendMethod::GetLastClaimPlaceAwardTimeStamp(const IPlaceAward& award) {
+    PlaceAwardUserData& data = award.Data();
+    if (std::int64_t now = 0; data.lastClaimTimestamp == 0 && GameDataManager::GetServerTimeStamp(now)) {
+        data.lastClaimTimestamp = now;
+    }
+    return data.lastClaimTimestamp;
+}
+
 int PlaceAwardExtendMethod::GetSecondToFull(const IPlaceAward& award) {
     const std::int64_t limitSeconds = award.GetLimitPlaceSecond(), limitCount = award.GetLimitAwardCount();
     if (limitCount == -1) {
@@ -114,6 +123,15 @@ int PlaceAwardExtendMethod::GetSecondToFull(const IPlaceAward& award) {
     }
     return static_cast<int>(std::clamp<double>(seconds, 0, std::numeric_limits<int>::max()));
 }
+
+namespace {
+
+struct IncomeAnswers final : api::Income {
+    int SecondsToFull() const override { return PlaceAwardExtendMethod::GetSecondToFull(HallPlaceAward()); }
+};
+ANSWERS(Income, IncomeAnswers);
+
+} // namespace
 
 // ---- taking it
 

@@ -46,6 +46,8 @@ struct PlaceAwardExtendMethod {
                                                        std::int64_t needMinClaimDelaySecond = kSilence);
     // It is taken. False: it isn't.
     static bool SetClaim(const IPlaceAward& award);
+    // Who has never taken any is counted from now on. 0 while nobody knows the time.
+    static std::int64_t GetLastClaimPlaceAwardTimeStamp(const IPlaceAward& award);
     // Until nothing more can gather; -1: never.
     static int GetSecondToFull(const IPlaceAward& award);
 };

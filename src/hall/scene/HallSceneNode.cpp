@@ -76,6 +76,10 @@ Vec3 HallSceneNode::ExpatriatesIdle() const {
     return ExpatriatesIdle_ ? ExpatriatesIdle_->WorldPosition() : GetHallEnterExitPos();
 }
 
+Vec3 HallSceneNode::SpCusIdlePos() const {
+    return SpCusIdlePos_ ? SpCusIdlePos_->WorldPosition() : GetHallEnterExitPos();
+}
+
 std::vector<Vec3> HallSceneNode::PointsBelow(const Node* parent) {
     std::vector<Vec3> points;
     if (parent != nullptr) {

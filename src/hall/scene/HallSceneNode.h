@@ -37,6 +37,7 @@ public:
     // ---- where people go
     Vec3 GetHallEnterExitPos() const;
     Vec3 ExpatriatesIdle() const;
+    Vec3 SpCusIdlePos() const; // where a visitor waits with his offer
     // A member of the staff walks along these to his work; none when there is no way for him.
     std::vector<Vec3> FindStaffPosition(std::string_view staffID) const;
     std::vector<Vec3> GetRubbishPos() const;
@@ -69,7 +70,7 @@ private:
     std::vector<Ref<BaseDecorateNode>> HallNodesList_;
     std::vector<Ref<engine::Node>> WanderPoints_;
     Ref<engine::Node> WanderPointsParent_, ExpatriatesIdle_, StaffPositions_, RubbishPositions_;
-    Ref<engine::Node> m_PlaceAwardNode;
+    Ref<engine::Node> m_PlaceAwardNode, SpCusIdlePos_;
     Ref<Hall_PC_Groups> m_Hall_PC_Groups;
     Ref<engine::PathGrid> floor_;
     Ref<BaseSceneNode> m_Left, m_Right;
@@ -84,7 +85,7 @@ private:
 
     FIELDS(HallSceneNode, BaseSceneNode, HallNodesList_, WanderPoints_, WanderPointsParent_, ExpatriatesIdle_,
            m_PlaceAwardNode, StaffPositions_, RubbishPositions_, m_Hall_PC_Groups, floor_, wanderArea_, scopeBottom_,
-           scopeHidden_, scopeFallback_)
+           scopeHidden_, scopeFallback_, SpCusIdlePos_)
 };
 
 } // namespace cafe

@@ -36,6 +36,12 @@ public:
     virtual void SetCharacterModelForMove(engine::Node* model) = 0;
     virtual void SetModelAnimator(engine::Animator* animatorOnModel) = 0;
 
+    // Only those on a match's map tell of these: the velocity in each frame of a walk; a place to which no way leads,
+    // with the callback that waits for it; that he has stood about for long.
+    virtual void SetOnMoveUpdate(Callback<Vec2> /*onUpdate*/) {}
+    virtual void SetAnyNavFailHandler(Callback<Vec3, Callback<>> /*handler*/) {}
+    virtual void SetTargetOnDull(Callback<INavCharacterBridge&> /*navHandle*/) {}
+
 protected:
     ~INavCharacterBridge() = default;
 };

@@ -128,7 +128,7 @@ void HallPCController::SetRepare(HallDecorateTypeEnum type, HallPCOrientationEnu
 void HallPCController::CallRepairman(Hall_PC_Site_Damaged& seat) {
     seat.SetRepareSelected();
     const Ref<Hall_PC_Site_Damaged> job = seat;
-    reparingStaff_ = api::Staff::Get().CallRepairman(seat.GetNode().WorldPosition(),
+    reparingStaff_ = api::Staff::Get().CallRepairman(seat.Site()->GetReparingPos(),
                                                      {this,
                                                       [this, job] {
                                                           if (job && reparingPC_ == job) {

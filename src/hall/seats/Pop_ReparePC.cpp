@@ -16,11 +16,9 @@ using RepairPoints = UserDataRecoverPointByTimeExtendMethods;
 
 void Pop_ReparePC::Opened() {
     PopBase::Opened();
-    const api::Staff& staff = api::Staff::Get();
     ButtonAds_->SetRewardText("UI_ReparePC_Film");
     ButtonAds_->onClick.Add(this, &Pop_ReparePC::OnClickAds);
-    Button_->GetNode().SetActive(staff.IsRepairmanOffered());
-    IUserDataRecoverPointByTime* const points = staff.RepairPoints();
+    IUserDataRecoverPointByTime* const points = api::Staff::Get().RepairPoints();
     if (points != nullptr && points->GetCurrentValue() != points->GetRecoverMax()) {
         m_CDTimer->Init(
             [self = Ref(this), points] {

@@ -21,13 +21,12 @@ private:
     void OnClickRepairman();
     void OnClickAds();
 
-    Ref<engine::Button> Button_;
     Ref<PreinstallButton> ButtonAds_;
     Ref<engine::Text> m_RemainTimesText;
     Ref<UITimerTraceInfo> m_CDTimer;
     Ref<Hall_PC_Site> m_Site;
 
-    FIELDS(Pop_ReparePC, PopBase, Button_, ButtonAds_, m_RemainTimesText, m_CDTimer, OnClickRepairman)
+    FIELDS(Pop_ReparePC, PopBase, ButtonAds_, m_RemainTimesText, m_CDTimer, OnClickRepairman)
 };
 
 } // namespace cafe

@@ -26,14 +26,18 @@ int InGameTimeController::NowSecondUserData() const {
     return GameDataManager::Record<UserDataModel>().InGameSecondOfDay;
 }
 
-void InGameTimeController::StartPassTime() {
-    if (TimerManager::Instance().IsRunning(TIMER_KEY)) {
-        return;
-    }
+void InGameTimeController::ShowTime() {
     if (NowSecondUserData() == 0) { // a new café opens in the morning
         SetTime(static_cast<int>(InGameTimeKeySecondsEnum::Second_Morning));
     }
     UpdateInGameSecond();
+}
+
+void InGameTimeController::StartPassTime() {
+    if (TimerManager::Instance().IsRunning(TIMER_KEY)) {
+        return;
+    }
+    ShowTime();
     TimerManager::Instance().AddTimerRepeat(TIMER_KEY, 1, {this, &InGameTimeController::Persecond});
 }
 

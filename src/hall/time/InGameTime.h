@@ -13,6 +13,7 @@ struct InGameTime {
     static InGameTime Convert(int totalSecond);
     int SecondOfDay() const { return TotalSecond % kDay; }
 
+    void FixData() { *this = Convert(TotalSecond); } // after `TotalSecond` was written
     friend InGameTime operator+(const InGameTime& time, int seconds) { return Convert(time.TotalSecond + seconds); }
     friend InGameTime operator-(const InGameTime& time, int seconds) { return Convert(time.TotalSecond - seconds); }
 
@@ -38,6 +39,8 @@ public:
     const InGameTime& Now() const { return now_; }
     int NowSecondUserData() const;
 
+    // Sets it to where the player left it.
+    void ShowTime();
     // The clock stands until this is called for the first time.
     void StartPassTime();
     void Persecond();

@@ -26,6 +26,11 @@ constexpr Share kShares[] = {
     {ShareType::Share_Managers, "我刚刚招募到了一个不错的店长。", "获得店长"},
 };
 
+const Share* FindShare(ShareType type) {
+    const auto share = std::ranges::find(kShares, type, &Share::type);
+    return share != std::end(kShares) ? share : nullptr;
+}
+
 } // namespace
 
 void WeChatAppAdapter::Init(const std::string& appID, const std::string& appSecret) {
@@ -44,15 +49,19 @@ bool WeChatAppAdapter::WeChatLogin() {
     return IsReady() && LoginBridge::Instance().Login(LoginType::WeChat);
 }
 
+std::string WeChatAppAdapter::ShareText(ShareType shareType) {
+    const Share* const share = FindShare(shareType);
+    return share != nullptr ? ExtendMethods::ToLanguage(share->text) : "";
+}
+
 void WeChatAppAdapter::WeChatShare(ShareType shareType) {
-    const auto share =
-        std::find_if(std::begin(kShares), std::end(kShares), [&](const Share& each) { return each.type == shareType; });
-    if (!IsReady() || share == std::end(kShares)) {
+    const Share* const share = FindShare(shareType);
+    if (!IsReady() || share == nullptr) {
         return;
     }
     const ShareType shown = shareType == ShareType::Share_Hardware1 ? ShareType::Share_Hardware : shareType;
     const AppLoginAsset asset = Settings::Read<AppLoginAsset>("AppLoginAsset").value_or(AppLoginAsset());
-    LoginBridge::Instance().Share(asset.WxAccountID, ExtendMethods::ToLanguage(share->text),
+    LoginBridge::Instance().Share(asset.WxAccountID, ShareText(shareType),
                                   std::string(engine::EnumName(shown)) + ".jpg");
     Reports::Deed("分享好友", "分享方式", share->label);
 }

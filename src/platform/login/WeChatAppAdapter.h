@@ -41,6 +41,8 @@ public:
     Callback<const std::string&> OnCall;
 
     void WeChatShare(ShareType shareType);
+    // What he tells them, in his language.
+    static std::string ShareText(ShareType shareType);
 
 private:
     bool IsReady() const;

@@ -12,6 +12,9 @@ struct DailyMissionUserDatasArgs {
     bool HasClaimAward = false;
     bool HasMeetCondition = false;
 
+    // Is it done? Then it stays so.
+    bool CheckProgress();
+
     RECORD(DailyMissionUserDatasArgs, ID, ProgressValue, HasClaimAward, HasMeetCondition)
 };
 
@@ -24,6 +27,9 @@ struct DailyMissionUserDatas final : KeyValueDailyUserDatas<DailyMissionUserData
 
     void OnPassDay() override { GenNewMissions(); }
     void GenNewMissions();
+    void Dev_GenNewMissions(); // another set for today
+    // Their ids; the one that counts the others comes first.
+    std::vector<std::string> GetMissions() const;
     // Null when it isn't one of today's.
     DailyMissionUserDatasArgs* FindMission(std::string_view id) { return _ExcuteMissions.Find(id); }
 

@@ -57,6 +57,9 @@ const ScrollViewDatas& BaseSubPage::ProvideDatas() {
 }
 
 engine::RecyclingList* BaseSubPage::List() const {
+    if (list_) {
+        return list_.Get();
+    }
     return UseDefaultScrollViewUpdate && PageView ? PageView->Get<engine::RecyclingList>() : nullptr;
 }
 

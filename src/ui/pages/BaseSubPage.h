@@ -36,11 +36,12 @@ private:
 
     Ref<engine::Toggle> PageToggle;
     Ref<engine::Node> PageView;
+    Ref<engine::RecyclingList> list_; // where the view holds more than the list
     bool UseDefaultScrollViewUpdate = true;
     bool focusFlag_ = false;
     bool isListReady_ = false;
 
-    FIELDS(BaseSubPage, PopPage, PageToggle, PageView, UseDefaultScrollViewUpdate)
+    FIELDS(BaseSubPage, PopPage, PageToggle, PageView, list_, UseDefaultScrollViewUpdate)
 };
 
 } // namespace cafe

@@ -33,11 +33,14 @@ void Pop_Menu::Closed() {
     api::Goods::Get().LiftCurrencies(false);
 }
 
-// A hint that has just led him here is about the second tab, whatever he tapped.
-void Pop_Menu::OpenFirstPage() {
+bool Pop_Menu::IsHinted() {
     constexpr std::int64_t kHintSeconds = 2;
-    const bool isHinted = TimeHelper::GetServerTime_Now() - api::Guide::Get().MenuHintTime() <= kHintSeconds;
-    if (isHinted && m_TableBtns.size() > 1) {
+    return TimeHelper::GetServerTime_Now() - api::Guide::Get().MenuHintTime() <= kHintSeconds;
+}
+
+// A hint is about the second tab, whatever he tapped.
+void Pop_Menu::OpenFirstPage() {
+    if (IsHinted() && m_TableBtns.size() > 1) {
         m_TableBtns[1]->Btn_OnClick();
     } else if (isOpenVipDecPage) {
         OpenPage(0, 1);

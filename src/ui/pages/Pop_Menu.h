@@ -12,6 +12,9 @@ public:
     // Which page it will begin with, said right after it was asked for: "HallDecPage" or "VipDecPage".
     void SetID(std::string_view id) override;
 
+    // A hint has just led the player here.
+    static bool IsHinted();
+
     void Created() override;
 
 protected:

@@ -2,6 +2,8 @@
 
 #include "engine/templates/ComponentType.h"
 
+#include <span>
+
 namespace cafe {
 
 COMPONENT(ScrollViewSubGroup);
@@ -25,6 +27,15 @@ void ScrollViewSubGroup::UpdateItem(int, const std::any& data) {
         const bool isThere = datas != nullptr && i < datas->size();
         cells_[i]->UpdateItem(static_cast<int>(i), isThere ? (*datas)[i] : std::any());
     }
+}
+
+ScrollViewDatas ScrollViewSubGroup::ToRows(const ScrollViewDatas& entries, std::size_t length) {
+    ScrollViewDatas rows;
+    for (std::size_t first = 0; first < entries.size(); first += length) {
+        const auto row = std::span(entries).subspan(first, std::min(length, entries.size() - first));
+        rows.emplace_back(ScrollViewDatas(row.begin(), row.end()));
+    }
+    return rows;
 }
 
 void ScrollViewSubView::UpdateItem(int, const std::any& data) {

@@ -30,6 +30,9 @@ class ScrollViewSubGroup : public GameBase, public IScrollViewItem {
 public:
     void UpdateItem(int index, const std::any& data) override;
 
+    // Entries cut into such rows; the last one may be shorter.
+    static ScrollViewDatas ToRows(const ScrollViewDatas& entries, std::size_t length);
+
 private:
     std::vector<IScrollViewItem*> cells_; // they end with this node
 

@@ -48,8 +48,8 @@ private:
 //
 //     class FuncButton_Gold final : public FuncButton<FuncButton_Gold> { ... FIELDS(FuncButton_Gold, BaseFuncButton) };
 //     FuncButton_Gold::MoveToWithEffect(coin, {this, &X::Count});
-template <class T>
-class FuncButton : public BaseFuncButton {
+template <class T, class Base = BaseFuncButton>
+class FuncButton : public Base {
 public:
     static T* Instance() { return instance_.Get(); }
 
@@ -68,12 +68,12 @@ public:
     }
 
     void Shown() override {
-        BaseFuncButton::Shown();
         instance_ = static_cast<T*>(this);
+        Base::Shown(); // which may hide it again
     }
     void Hidden() override {
-        BaseFuncButton::Hidden();
-        if (instance_.Id() == Id()) {
+        Base::Hidden();
+        if (instance_.Id() == this->Id()) {
             instance_ = nullptr;
         }
     }

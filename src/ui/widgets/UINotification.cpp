@@ -1,5 +1,6 @@
 #include "ui/widgets/UINotification.h"
 
+#include "api/Guide.h"
 #include "core/KeyValueTools.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/time/Clock.h"
@@ -28,7 +29,7 @@ void UINotification::Add(UINotificationPlayInfo newInfo) {
 }
 
 void UINotification::Step() {
-    if (!shown_ && !infoQueue_.empty()) {
+    if (!shown_ && !infoQueue_.empty() && !api::Guide::Get().IsGuiding()) { // news can wait for a tutorial's end
         UINotificationPlayInfo next = std::move(infoQueue_.front());
         infoQueue_.pop_front();
         Show(std::move(next));

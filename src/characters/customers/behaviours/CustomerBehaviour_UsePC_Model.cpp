@@ -5,6 +5,7 @@
 #include "config/tables/CustomerCfgs.h"
 #include "config/tables/GameSettings.h"
 #include "core/ExtendLists.h"
+#include "core/LLog.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "hall/boosts/ExtraCoinsController.h"
 #include "hall/computers/PCComponentController.h"
@@ -24,7 +25,11 @@ const PcGameUserData& Games() {
 
 std::string AnyOwnedGame() {
     const auto owned = Games().GetAllPurchased();
-    return owned.empty() ? "" : ExtendMethods::GetRandElement(owned)->ID;
+    if (owned.empty()) {
+        LLog::e("", "未配置购买游戏，且当前已购买游戏数量为0");
+        return "";
+    }
+    return ExtendMethods::GetRandElement(owned)->ID;
 }
 
 bool HasFewMembers() {

@@ -55,8 +55,11 @@ void CustomerBehaviour_UsePc::Enter() {
 engine::Routine CustomerBehaviour_UsePc::IShowLikeGame() {
     co_await Walker().Arrival();
     const std::string& game = m_Model->CurHopeGameID();
-    Customer().Bubbles().ShowBubble_PlayGame(GameFactoryManager::LoadPCGameIcon(game), !m_Model->GetIfPlayerOwnGame(),
-                                             game);
+    const engine::Picture* const icon = GameFactoryManager::LoadPCGameIcon(game);
+    if (icon == nullptr) { // he asks all the same, or he would hold his seat for ever
+        LLog::e("", Format("顾客 {} 无法显示游戏气泡，Icon未找到 ,GAME ID={}", Customer().GetNode().Name(), game));
+    }
+    Customer().Bubbles().ShowBubble_PlayGame(icon, !m_Model->GetIfPlayerOwnGame(), game);
 }
 
 void CustomerBehaviour_UsePc::Leave() {

@@ -2,7 +2,7 @@
 
 #include "api/Staff.h"
 #include "api/VipRoom.h"
-#include "characters/customers/CustomerController.h"
+#include "characters/special/SpCusController.h"
 #include "config/tables/CustomerCfgs.h"
 #include "config/tables/GameSettings.h"
 #include "config/tables/HallDecoratCfgs.h"
@@ -22,7 +22,7 @@ using Condition = CustomerBehaviorCondition;
 using Facing = AStarAgentForCharacter::Facing;
 
 void CustomerBehaviour_UseSimpleConsume::Enter() {
-    Run(HallDecController::IsSmelly() ? CustomerController::IOutBecauseBeg(&Customer()) : IConside());
+    Run(HallDecController::IsSmelly() ? SpCusController::IOutBecauseBeg(&Customer()) : IConside());
 }
 
 void CustomerBehaviour_UseSimpleConsume::Leave() {

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "startup/saves/BaseUserData.h"
+
+namespace cafe {
+
+// An errand that somebody is away on.
+struct ExpatriatesUserDataArgs {
+    std::string ID;
+    std::int64_t EndStamp = 0; // unix seconds
+
+    RECORD(ExpatriatesUserDataArgs, ID, EndStamp)
+};
+
+// Errands: the one that runs, and all that were ever run.
+struct ExpatriatesUserData final : BaseUserData<ExpatriatesUserData> {
+    const std::vector<ExpatriatesUserDataArgs>& GetList() const { return Expatriates; }
+    // Null when it isn't running, or no table has it. Good until the list changes; nothing is saved.
+    ExpatriatesUserDataArgs* Find(std::string_view id, bool createNew = false);
+    // The first running one, when its time is over; else null.
+    const ExpatriatesUserDataArgs* FindDue() const;
+    // False before its time, and while the time isn't agreed on. The caller saves.
+    bool CompleteMission(const std::string& id);
+    bool IsCompeted(std::string_view id) const;
+
+    void FitToTables(TableFit& fit) override;
+
+    std::vector<ExpatriatesUserDataArgs> Expatriates;
+    std::vector<std::string> CompleteExpatriates; // each once
+
+    RECORD(ExpatriatesUserData, Expatriates, CompleteExpatriates)
+};
+
+} // namespace cafe

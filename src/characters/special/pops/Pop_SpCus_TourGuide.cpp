@@ -1,0 +1,18 @@
+#include "characters/special/pops/Pop_SpCus_TourGuide.h"
+
+#include "config/LanguageManager.h"
+#include "config/tables/GameSettings.h"
+#include "engine/templates/ComponentType.h"
+#include "startup/GameDataManager.h"
+
+namespace cafe {
+
+COMPONENT(Pop_SpCus_TourGuide);
+
+void Pop_SpCus_TourGuide::Opened() {
+    OfferPop::Opened();
+    count_->SetText(ExtendMethods::ToLanguage("UI_PopSpCusTourGuide_Count_Format1",
+                                              GameDataManager::GameSetting().spcusguiderparams(0)));
+}
+
+} // namespace cafe

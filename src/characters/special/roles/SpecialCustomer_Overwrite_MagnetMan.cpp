@@ -1,0 +1,54 @@
+#include "characters/special/roles/SpecialCustomer_Overwrite_MagnetMan.h"
+
+#include "characters/special/SpecialCustomerNode.h"
+#include "config/tables/GameSettings.h"
+#include "core/ExtendMethods.h"
+#include "hall/seats/HallPCController.h"
+#include "startup/GameDataManager.h"
+
+namespace cafe {
+
+void SpecialCustomer_Overwrite_MagnetMan::OnBorn() {
+    const auto& params = GameDataManager::GameSetting().spcusbreakerparams();
+    SpCustomer().onDestroy.Add(this, &SpecialCustomer_Overwrite_MagnetMan::StopSound);
+    StartTrouble(ExtendMethods::ToInt(params[0]), ILoop(ExtendMethods::ToInt(params[1])));
+}
+
+engine::Routine SpecialCustomer_Overwrite_MagnetMan::ILoop(int remainBreakCount) {
+    HallPCController& seats = HallPCController::Instance();
+    while (remainBreakCount > 0) {
+        co_await engine::Seconds(0.1F);
+        co_await IWaitUntilWatched(0.5F);
+        const Ref<Hall_PC_Site> seat = seats.GetUseablePC(true);
+        if (!seat) {
+            co_await SpCustomer().IWaitForMoveWanderPos();
+            continue;
+        }
+        const HallPCDamagedInfo wear = seat->GetRepareDamage()->GetDamagedInfo();
+        co_await SpCustomer().IWaitForMove(seat->GetArriveDecPosition());
+        SpCustomer().PlayAnim("Work");
+        explodeSound_ = MAudioManager::Instance().PlaySound("SoundEffect_Explode");
+        co_await engine::Seconds(5);
+        seats.SetUseTimes(wear.type, wear.orientation, 0);
+        seats.SetIsDamaged(wear.type, wear.orientation, true);
+        --remainBreakCount;
+    }
+    LeaveByHimself();
+}
+
+void SpecialCustomer_Overwrite_MagnetMan::OnExit() {
+    ShowExitBubble();
+    engine::Node* const ring = SpCustomer().GetNode().FindDeep("SpCus_2007_Ring");
+    if (ring != nullptr && !isInitiativeExit_) {
+        ring->Get<engine::Sprite>()->SetEnabled(false);
+    }
+    StopSound();
+}
+
+void SpecialCustomer_Overwrite_MagnetMan::StopSound() {
+    if (const auto sound = std::exchange(explodeSound_, std::nullopt); sound && MAudioManager::Exists()) {
+        MAudioManager::Instance().StopSound(*sound);
+    }
+}
+
+} // namespace cafe

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ui/widgets/PreinstallButton.h"
+#include "ui/widgets/ProgressBar.h"
+
+namespace cafe {
+
+// The wait for the next level, and the film that ends it.
+class StaffLevelUpCDInfo final : public GameBase {
+public:
+    void SetID(std::string_view targetID);
+
+    Callback<> onClearCD;
+
+    void Created() override;
+
+private:
+    void OnClickAds();
+
+    Ref<ProgressBar> ProgressBar_;
+    Ref<PreinstallButton> AdsAccelCDButton_;
+    std::string readID_;
+
+    FIELDS(StaffLevelUpCDInfo, GameBase, ProgressBar_, AdsAccelCDButton_)
+};
+
+} // namespace cafe

@@ -1,0 +1,248 @@
+#include "engine/draw/Sheets.h"
+
+#include <tuple>
+#include <utility>
+
+namespace engine {
+namespace {
+
+constexpr std::uint32_t Alpha(std::uint32_t pixel) {
+    return pixel >> 24;
+}
+
+std::uint32_t Average(const std::uint32_t (&pixels)[4]) {
+    constexpr std::uint32_t kEveryOther = 0x00FF00FF, kHalf = 0x00020002;
+    const std::uint32_t first = Alpha(pixels[0]);
+    if (Alpha(pixels[1]) == first && Alpha(pixels[2]) == first && Alpha(pixels[3]) == first) {
+        if (first == 0) {
+            return 0;
+        }
+        std::uint32_t redBlue = kHalf, greenAlpha = kHalf;
+        for (const std::uint32_t pixel : pixels) {
+            redBlue += pixel & kEveryOther;
+            greenAlpha += pixel >> 8 & kEveryOther;
+        }
+        return (redBlue >> 2 & kEveryOther) | (greenAlpha >> 2 & kEveryOther) << 8;
+    }
+    // Colours count by their alpha, so that what is invisible leaves no trace.
+    std::uint32_t red = 0, green = 0, blue = 0, alpha = 0;
+    for (const std::uint32_t pixel : pixels) {
+        const std::uint32_t weight = Alpha(pixel);
+        red += (pixel & 255U) * weight;
+        green += (pixel >> 8 & 255U) * weight;
+        blue += (pixel >> 16 & 255U) * weight;
+        alpha += weight;
+    }
+    return (alpha + 2) / 4 << 24 | blue / alpha << 16 | green / alpha << 8 | red / alpha;
+}
+
+// An empty pixel takes the colour of a visible neighbour, or filtering would mix black into the edges.
+void ColorEdges(std::uint32_t* row, std::ptrdiff_t step, int width, int height) {
+    for (int y = 0; y < height; ++y, row += step) {
+        // Beyond the edge a pixel is its own neighbour.
+        const std::uint32_t *const above = y > 0 ? row - step : row, *const below = y + 1 < height ? row + step : row;
+        for (int x = 0; x < width; ++x) {
+            if (row[x] != 0) {
+                continue;
+            }
+            const std::uint32_t left = row[std::max(x - 1, 0)], right = row[std::min(x + 1, width - 1)];
+            if (Alpha(left | right | above[x] | below[x]) == 0) {
+                continue;
+            }
+            for (const std::uint32_t neighbour : {left, right, above[x], below[x]}) {
+                if (Alpha(neighbour) != 0) {
+                    row[x] = neighbour & 0x00FFFFFF;
+                }
+            }
+        }
+    }
+}
+
+// `width` and `height` are those of the result; a step leads from one row to the next.
+void Halve(const std::uint32_t* from, std::ptrdiff_t fromStep, std::uint32_t* to, std::ptrdiff_t toStep, int width,
+           int height) {
+    for (int y = 0; y < height; ++y) {
+        const std::uint32_t *upper = from + 2 * y * fromStep, *lower = upper + fromStep;
+        std::uint32_t* const row = to + y * toStep;
+        // A picture's rows lie too far apart on its page for the processor to guess which comes next.
+        for (int x = 0; x < 2 * width && y + 2 < height; x += 16) {
+            __builtin_prefetch(upper + 4 * fromStep + x);
+            __builtin_prefetch(lower + 4 * fromStep + x);
+        }
+        for (int x = 0; x < width; ++x, upper += 2, lower += 2) {
+            const std::uint32_t first = upper[0];
+            const bool isPlain = ((first ^ upper[1]) | (first ^ lower[0]) | (first ^ lower[1])) == 0; // as most are
+            row[x] = !isPlain ? Average({first, upper[1], lower[0], lower[1]}) : Alpha(first) != 0 ? first : 0;
+        }
+    }
+    ColorEdges(to, toStep, width, height);
+}
+
+} // namespace
+
+std::size_t Sheets::KeyHash::operator()(const Key& key) const {
+    const int place = ((key.y * 4096 + key.x) * 4 + key.look.halvings) * 2 + (key.look.silhouette ? 1 : 0);
+    return std::hash<const Texture*>()(key.page) * 31 + static_cast<std::size_t>(place);
+}
+
+std::uint32_t* Sheets::Copy::Row(int y) const {
+    return place.sheet->OwnPixels() + static_cast<std::ptrdiff_t>(spot.y + y) * place.sheet->Width() + spot.x;
+}
+
+void Sheets::Begin(int side) {
+    side_ = side;
+    ++picture_;
+    seenPixels_ = 0;
+}
+
+// The packer gives each picture a border of two pixels, and a place of its own on a grid of four.
+Sheets::Key Sheets::KeyOf(const Texture& page, const Rect& area, Look look) {
+    const auto before = [](float edge) { return std::max(static_cast<int>(edge) - 2, 0) / 4 * 4; };
+    const auto after = [](float edge, int end) { return std::min((static_cast<int>(edge) + 2 + 3) / 4 * 4, end); };
+    const int x = before(area.x), y = before(area.y);
+    const int width = after(area.Right(), page.Width()) - x, height = after(area.Top(), page.Height()) - y;
+    while ((width | height) % (1 << look.halvings) != 0) {
+        --look.halvings;
+    }
+    return {&page, x, y, width, height, look};
+}
+
+const Sheets::Place& Sheets::Find(const std::shared_ptr<Texture>& page, const Rect& area, Look look) {
+    const Key key = KeyOf(*page, area, look);
+    Copy& copy = copies_[key];
+    if (copy.page.expired()) { // new, or of a page that had this address before
+        copy.page = page;
+        FindRoom(key, copy);
+        Paint(key, copy);
+        NoteRead(page);
+        hasGrown_ = true;
+    } else if (copy.version != page->Version() && key.look.halvings > 0) {
+        Paint(key, copy);
+    } else if (copy.version != page->Version()) { // a page of glyphs gets a few more
+        page->ForRowsSince(copy.version, [&](int top, int count) {
+            const int first = std::max(top, key.y), end = std::min(top + count, key.y + key.height);
+            if (first < end) {
+                const std::uint32_t* const pixels = page->Pixels() + first * page->Width() + key.x;
+                PaintRows(key, copy, pixels, page->Width(), first - key.y, end - first);
+            }
+        });
+    }
+    copy.version = page->Version();
+    if (copy.seen != picture_) {
+        copy.seen = picture_;
+        seenPixels_ += key.CopyWidth() * key.CopyHeight();
+    }
+    return copy.place;
+}
+
+void Sheets::FindRoom(const Key& key, Copy& copy) {
+    const int width = key.CopyWidth(), height = key.CopyHeight();
+    std::shared_ptr<Texture> texture;
+    if (width > side_ || height > side_) {
+        texture = std::make_shared<Texture>(width, height);
+        copy.spot = {};
+    }
+    for (std::size_t i = 0; texture == nullptr; ++i) {
+        if (i == sheets_.size()) {
+            sheets_.push_back({std::make_shared<Texture>(side_, side_), Skyline(side_, side_)});
+        }
+        if (const auto spot = sheets_[i].used.Place(width, height)) {
+            texture = sheets_[i].texture;
+            copy.spot = *spot;
+        }
+    }
+    const int halvings = key.look.halvings;
+    const Vec2 pixel{1 / static_cast<float>(texture->Width()), 1 / static_cast<float>(texture->Height())};
+    const Vec2 origin{static_cast<float>(copy.spot.x + 1 - (key.x >> halvings)),
+                      static_cast<float>(copy.spot.y + 1 - (key.y >> halvings))};
+    copy.place = {std::move(texture), pixel / static_cast<float>(1 << halvings), origin * pixel};
+}
+
+void Sheets::Paint(const Key& key, const Copy& copy) {
+    int step = key.page->Width();
+    const std::uint32_t* pixels = key.page->Pixels() + key.y * step + key.x;
+    if (key.look.halvings == 0) {
+        PaintRows(key, copy, pixels, step, 0, key.height);
+        return;
+    }
+    std::vector<std::uint32_t> half;
+    if (key.look.halvings == 2) {
+        half.resize(static_cast<std::size_t>(key.width / 2 * (key.height / 2)));
+        Halve(pixels, step, half.data(), key.width / 2, key.width / 2, key.height / 2);
+        pixels = half.data();
+        step = key.width / 2;
+    }
+    Halve(pixels, step, copy.Row(1) + 1, copy.place.sheet->Width(), key.CopyWidth() - 2, key.CopyHeight() - 2);
+    FinishRows(key, copy, 0, key.CopyHeight() - 2);
+}
+
+void Sheets::PaintRows(const Key& key, const Copy& copy, const std::uint32_t* pixels, int step, int top, int count) {
+    for (int y = top + 1; y <= top + count; ++y, pixels += step) {
+        std::copy_n(pixels, key.CopyWidth() - 2, copy.Row(y) + 1);
+    }
+    FinishRows(key, copy, top, count);
+}
+
+void Sheets::FinishRows(const Key& key, const Copy& copy, int top, int count) {
+    const int width = key.CopyWidth(), height = key.CopyHeight();
+    for (int y = top + 1; y <= top + count; ++y) {
+        std::uint32_t* const row = copy.Row(y);
+        if (key.look.silhouette) {
+            std::for_each(row, row + width, [](std::uint32_t& pixel) { pixel |= 0x00FFFFFF; });
+        }
+        row[0] = row[1];
+        row[width - 1] = row[width - 2];
+    }
+    if (top == 0) {
+        std::copy_n(copy.Row(1), width, copy.Row(0));
+    }
+    if (top + count == height - 2) {
+        std::copy_n(copy.Row(height - 2), width, copy.Row(height - 1));
+    }
+    copy.place.sheet->RowsChanged(copy.spot.y + top, count + 2);
+}
+
+// The pages that were read last stay in the memory, for their other pictures will be next.
+void Sheets::NoteRead(const std::shared_ptr<Texture>& page) {
+    constexpr int kKeptPixels = 24'000'000;
+    std::erase_if(read_, [&](const std::weak_ptr<Texture>& each) { return each.expired() || each.lock() == page; });
+    read_.insert(read_.begin(), page);
+    int pixels = 0;
+    for (auto each = read_.begin(); each != read_.end();) {
+        const std::shared_ptr<Texture> earlier = each->lock();
+        pixels += earlier->Width() * earlier->Height();
+        if (pixels > kKeptPixels) {
+            earlier->Rest();
+        }
+        each = pixels > kKeptPixels ? read_.erase(each) : each + 1;
+    }
+}
+
+bool Sheets::Tidy() {
+    if (!std::exchange(hasGrown_, false)) {
+        return false;
+    }
+    // A third stays free, or a screen that nearly fills a sheet would move with every picture that it adds.
+    if (sheets_.size() <= 1 || std::ssize(sheets_) <= 1 + seenPixels_ * 3 / 2 / (side_ * side_)) {
+        return false;
+    }
+
+    std::erase_if(copies_, [&](const auto& each) { return each.second.seen != picture_; });
+    std::vector<std::pair<const Key, Copy>*> moving;
+    for (auto& each : copies_) {
+        moving.push_back(&each);
+    }
+    std::ranges::sort(moving, std::greater(), [](const auto* each) {
+        return std::tuple(each->first.CopyHeight(), each->first.CopyWidth(), each->second.spot.y, each->second.spot.x);
+    });
+    sheets_.clear();
+    for (auto* const each : moving) {
+        auto& [key, copy] = *each;
+        const Copy before = copy;
+        FindRoom(key, copy);
+        PaintRows(key, copy, before.Row(1) + 1, before.place.sheet->Width(), 0, key.CopyHeight() - 2);
+    }
+    return true;
+}
+
+} // namespace engine

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "goods/Goods.h"
+
+#include <vector>
+
+class ESportsMatchCfg;
+class ESportsMatchCfg_Practice;
+
+namespace cafe {
+
+// Draws from what practice for a series may bring.
+struct PracticeAwards {
+    // All of it, shuffled; what weighs more tends to come first.
+    static std::vector<const ESportsMatchCfg_Practice*> GetRandomList(const ESportsMatchCfg& series);
+    // A streamer's gift: one of those that are shown, twice as much as practice brings at best.
+    static std::vector<DefaultGoods> ZhuBoDaiHuoGetPracticeAwards(const ESportsMatchCfg& series);
+};
+
+} // namespace cafe

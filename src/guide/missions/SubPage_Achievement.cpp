@@ -1,0 +1,69 @@
+#include "guide/missions/SubPage_Achievement.h"
+
+#include "config/LanguageManager.h"
+#include "config/tables/AchievementCfgs.h"
+#include "core/ExtendLists.h"
+#include "core/MEventCentre.h"
+#include "engine/templates/ComponentType.h"
+#include "goods/AwardHelper.h"
+#include "guide/goals/GoalPicture.h"
+#include "guide/missions/AchievementUserData.h"
+#include "guide/missions/MissionAwards.h"
+#include "startup/GameDataManager.h"
+
+namespace cafe {
+
+COMPONENT(SubPage_Achievement);
+COMPONENT(Achievement_Item);
+
+namespace {
+
+GoalState StateOfAchievement(const std::string& id) {
+    AchievementUserModelArgs& achievement = *GameDataManager::Record<AchievementUserData>().Find(id);
+    if (achievement.HasClaimAward) {
+        return GoalState::Claimed;
+    }
+    return achievement.CheckProgress() ? GoalState::Claimable : GoalState::Running;
+}
+
+} // namespace
+
+void SubPage_Achievement::OnPageSelected() {
+    std::vector<std::string> ids = ExtendMethods::Select(GameDataManager::AchievementCfgs().DesList(),
+                                                         [](const AchievementCfg& config) { return config.id(); });
+    ExtendMethods::OrderBy(ids, &StateOfAchievement);
+    achievementData_.assign(ids.begin(), ids.end());
+}
+
+// ---- a row
+
+void Achievement_Item::Shown() {
+    GoalRow::Shown();
+    MEventCentre::AddListener<OnAchievementProgressUpdateArgs>(
+        this, MEventType::OnAchievementProgressUpdate,
+        {this, [this](const OnAchievementProgressUpdateArgs& args) { OnProgress(args.AchievementID); }});
+}
+
+std::optional<GoalRow::Look> Achievement_Item::GetLook(const std::string& id) const {
+    using ExtendMethods::ToLanguage;
+    constexpr std::string_view kButtonTexts[] = {"领取", "未完成", "已完成"};
+    const AchievementCfg* const config = GameDataManager::AchievementCfgs().FindConfig(id);
+    if (config == nullptr) {
+        return std::nullopt;
+    }
+    const GoalState state = StateOfAchievement(id);
+    const std::string note = GameExtends::SurroundWithRichTextColor(ToLanguage(config->descriptionid()), noteColor_);
+    return Look{.topic = Format("<b>{}</b>\n<size={}>{}</size>", ToLanguage(config->nameid()), noteSize_, note),
+                .picture = GoalPicture(config->actiontype(), config->actionid()),
+                .progress = GameDataManager::Record<AchievementUserData>().Find(id)->ProgressValue,
+                .target = ExtendMethods::ToLong(config->actionvalue()),
+                .awards = AwardHelper::ConvertToString(GoodsFactory::Convert(config->awards()), true),
+                .state = state,
+                .buttonText = kButtonTexts[static_cast<int>(state)]};
+}
+
+bool Achievement_Item::Claim(const std::string& id) const {
+    return GetAchievementAwardsOperation(id).ClaimAwards();
+}
+
+} // namespace cafe

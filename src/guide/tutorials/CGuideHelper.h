@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/time/Routine.h"
+#include "guide/GuideGroupType.h"
+#include "ui/ScreenNames.h"
+
+namespace cafe {
+
+// Lets a tutorial begin at a calm moment.
+class CGuideHelper {
+public:
+    using WaitIf = std::function<bool()>;
+
+    // A second call for the same tutorial takes the place of the first. `waitIf` is asked each frame that is calm.
+    static void CheckAndReadyToGuide(GuideGroupType guide, bool noPop, WaitIf waitIf = {});
+    // Until it is calm there. Without a main view it doesn't wait.
+    static engine::Routine IWaitUntilMainViewOpen(bool noPop, WaitIf waitIf);
+    static engine::Routine IWaitUntilNoPop();
+
+    static bool HasPop();
+    static bool IsViewOpen(GameViewName name);
+    // The player looks at the hall: no other room, no street, no game.
+    static bool IsInHall();
+
+private:
+    static engine::Routine ICheckAndReadyToGuide(GuideGroupType guide, bool noPop, WaitIf waitIf);
+};
+
+} // namespace cafe

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "guide/tutorials/GoodsGuidePoint.h"
+
+namespace cafe {
+
+// The computers, their benchmark, and the way to the hardware hunt.
+class CGuide_Hardware final : public GoodsGuidePoint {
+public:
+    void Shown() override;
+    void Hidden() override;
+
+private:
+    bool IsDue() const override;
+    engine::Button* FirstButton() const override;
+    Routine OnStartGuide_Loop() override;
+
+    bool isScored_ = false;
+
+    FIELDS(CGuide_Hardware, GoodsGuidePoint)
+};
+
+} // namespace cafe

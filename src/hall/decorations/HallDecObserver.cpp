@@ -1,0 +1,81 @@
+#include "hall/decorations/HallDecObserver.h"
+
+#include "config/LanguageManager.h"
+#include "config/tables/GameSettings.h"
+#include "config/tables/HallDecoratCfgs.h"
+#include "core/MEventCentre.h"
+#include "goods/conditions/ConditionHelper.h"
+#include "hall/decorations/HallDecorationUserData.h"
+#include "startup/GameDataManager.h"
+#include "startup/GameObserverManager.h"
+#include "startup/saves/TempUserData.h"
+#include "ui/UIManager.h"
+#include "ui/widgets/UINotification.h"
+
+namespace cafe {
+
+GAME_OBSERVER(HallDecObserver);
+
+using ExtendMethods::ToLanguage;
+
+namespace {
+
+bool IsInNewCafe(const std::string& id) {
+    const auto& furnished = GameDataManager::GameSetting().defaultdecorationsids();
+    return std::ranges::find(furnished, id) != furnished.end();
+}
+
+bool IsOnSaleInNewCafe(const HallDecorateCfg& piece) {
+    return std::ranges::all_of(piece.finds(), [](const CfgCondition& find) {
+        return ConditionHelper::ParseType(find.type()) == ConditionTypeEnum::unlockHallDec &&
+               std::ranges::all_of(find.value(), IsInNewCafe);
+    });
+}
+
+} // namespace
+
+HallDecObserver::HallDecObserver() {
+    MEventCentre::AddListener(this, MEventType::OnESportsUnlock_NoArgs, {this, &HallDecObserver::CheckNewDecIfFinds});
+    MEventCentre::AddListener<OnAddDecoratSucArgs>(this, MEventType::OnAddDecoratSuc,
+                                                   {this, [this](const auto&) { CheckNewDecIfFinds(); }});
+}
+
+void HallDecObserver::Clear() {
+    MEventCentre::RemoveListener(this);
+}
+
+void HallDecObserver::CheckNewDecIfFinds() {
+    if (!GameDataManager::IsInit()) {
+        return;
+    }
+    TempUserData& flags = GameDataManager::Record<TempUserData>();
+    for (const HallDecorateCfg& piece : GameDataManager::HallDecoratCfgs().DesList()) {
+        const std::string key = piece.id() + "find";
+        if (flags.Get(key) == "1" || !ConditionHelper::IsMeetCondition(piece.finds())) {
+            continue;
+        }
+        flags.Set(key, "1");
+        MEventCentre::Broadcast(MEventType::OnDecIsFinded, OnDecIsFindedArgs{piece.id()});
+        OnDecIsFinded(piece);
+    }
+}
+
+// No news: what the player has, what was in the shop from the start, and the same desk for another place.
+void HallDecObserver::OnDecIsFinded(const HallDecorateCfg& piece) {
+    const UIManager* const root = UIManager::Instance();
+    if (root == nullptr || !root->UINotification || IsOnSaleInNewCafe(piece) ||
+        GameDataManager::Record<HallDecorationUserData>().HasDecoration(piece.id())) {
+        return;
+    }
+    const std::string topic = ToLanguage("UINotify_FindNewDec_Topic_Format1", ToLanguage(piece.nameid()));
+    if (root->UINotification->HasNeedInfo([&](const auto& other) { return other.topic == topic; }, true)) {
+        return;
+    }
+    root->UINotification->Add({.id = "DIF_" + piece.id(),
+                               .topic = topic,
+                               .content = ToLanguage("UINotify_FindNewDec_Content"),
+                               .awardID = piece.id(),
+                               .awardCount = 1});
+}
+
+} // namespace cafe

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "goods/screens/GoodsItems.h"
+#include "ui/PopBase.h"
+#include "ui/widgets/PreinstallButton.h"
+
+namespace cafe {
+
+// Asks the player to allow notifications, and thanks him once with a present.
+class Pop_OpenNotification final : public PopBase {
+public:
+    void Created() override;
+
+protected:
+    void Opened() override;
+    void Closed() override;
+
+private:
+    void GoToSetting();
+    void CameBack();
+
+    Ref<GoodsItemsGroup> m_Goods;
+    Ref<PreinstallButton> m_Button;
+    bool isGoingToSetting_ = false;
+    std::vector<DefaultGoods> awards_;
+
+    FIELDS(Pop_OpenNotification, PopBase, m_Goods, m_Button)
+};
+
+} // namespace cafe

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/GameBase.h"
+
+namespace cafe {
+
+// Stands for a phone's own settings on a desktop, so it lies over every pop and outside their queue.
+class NotificationSettings final : public GameBase {
+public:
+    static void Open(Callback<> onClosed);
+
+    void Step() override;
+
+private:
+    void Close();
+
+    Callback<> onClosed_;
+
+    FIELDS(NotificationSettings, GameBase, Close)
+};
+
+// Beside a Toggle: it allows the notifications, or takes that back.
+class NotificationSwitch final : public GameBase {
+public:
+    void Created() override;
+    void Shown() override;
+
+private:
+    void Switched(bool isOn);
+
+    FIELDS(NotificationSwitch, GameBase)
+};
+
+} // namespace cafe

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/Common.h"
+#include "guide/GuideGroupType.h"
+
+#include <ostream>
+#include <string>
+#include <vector>
+
+namespace cafe {
+
+// Every tutorial has a line here, and has to stand all that NoLockTest does to it.
+struct Lesson {
+    GuideGroupType type;
+    // Commands of the driver that make a new player one whose moment has come. He has seen all other tutorials.
+    std::vector<std::string> before;
+    // Those that bring it about in the open hall; none where it comes by itself, also after it was cut short.
+    std::vector<std::string> begin = {};
+
+    friend void PrintTo(const Lesson& lesson, std::ostream* out) { *out << engine::EnumName(lesson.type); }
+};
+
+inline const std::vector<Lesson> kLessons = {
+    {GuideGroupType::FirstHall, {}},
+    {GuideGroupType::ExtraCoins, {"goods goods_vip +30"}},
+    {GuideGroupType::Hardware, {"goods goods_vip +55"}},
+    {GuideGroupType::Hardware2, {"goods goods_vip +55", "goods goods_chip +10"}},
+    {GuideGroupType::Outside, {"goods goods_vip +125", "goods goods_gold +1500"}},
+    {GuideGroupType::Deliver,
+     {"goods goods_vip +75", "goods goods_gold +1500"},
+     {"tap Shop", "step 0.5", "tap Card_Dec_Desk1_2", "step 0.5", "tap Buttons/Buy"}},
+};
+
+} // namespace cafe

@@ -1,0 +1,175 @@
+#include "../GameWorld.h"
+#include "Lessons.h"
+#include "guide/GuideManager.h"
+#include "hall/street/HallOutSideUserData.h"
+#include "startup/GameDataManager.h"
+#include "startup/saves/GameDataSaveBufferHelper.h"
+#include "ui/GameViewManager.h"
+#include "ui/PopManager.h"
+#include "ui/StackPopManager.h"
+
+namespace cafe {
+namespace {
+
+namespace fs = std::filesystem;
+
+// Whatever happens in a tutorial, the player gets out of it.
+struct NoLockTest : GameWorld, testing::WithParamInterface<Lesson> {
+    NoLockTest() {
+        if (!GetParam().before.empty()) {
+            Do("enter");
+            Do("cause regulars");
+            DoAll(GetParam().before);
+            for (const Lesson& other : kLessons) {
+                if (other.type != GetParam().type) {
+                    GuideManager::SetGuideComplete(other.type);
+                }
+            }
+        }
+        Close();
+        first_ = Keep();
+    }
+
+    static GuideManager& Guide() { return GuideManager::Instance(); }
+    void DoAll(const std::vector<std::string>& commands) const {
+        for (const std::string& command : commands) {
+            Do(command);
+        }
+    }
+
+    // ---- saves
+    fs::path Keep() {
+        const fs::path copy = shelf_ / std::to_string(++kept_);
+        fs::copy(options.saves, copy, fs::copy_options::recursive);
+        return copy;
+    }
+    void StartFrom(const fs::path& save) {
+        Close();
+        fs::remove_all(options.saves);
+        fs::copy(save, options.saves, fs::copy_options::recursive);
+        Start();
+        Do("enter guided");
+    }
+
+    // ---- playing
+    void Begin() {
+        lastTap_.clear();
+        StartFrom(first_);
+        DoAll(GetParam().begin);
+        Do("step 0.2");
+        ASSERT_EQ(Guide().CurrentGuideID(), GetParam().type);
+    }
+    // To behind the next tap on something new; her lines don't count. False when the tutorial is over then.
+    bool Step() {
+        std::string tap;
+        do {
+            tap = Do("follow once");
+        } while (Guide().IsGuiding() && (tap == "tap GoOn\n" || tap == lastTap_));
+        lastTap_ = tap;
+        return Guide().IsGuiding();
+    }
+    // The director's watch is for what nobody has foreseen: a script must not lean on it.
+    void ExpectNotPassedOver() const {
+        const std::string log = Do("log");
+        EXPECT_EQ(log.find("passed over"), std::string::npos) << log;
+    }
+    void ExpectWayOut() const {
+        ASSERT_EQ(Answer("follow"), "ok");
+        EXPECT_FALSE(Guide().Mask()->IsLive());
+        EXPECT_EQ(Guide().CharacterTips(), nullptr);
+        ASSERT_EQ(Answer("enter guided"), "ok");
+        EXPECT_EQ(Answer("tap Shop"), "ok");
+    }
+    // The same trouble before the first step, and behind every so many.
+    void ExpectWayOutAfter(int stride, const std::function<void()>& trouble) {
+        for (int steps = 0;; steps += stride) {
+            SCOPED_TRACE(testing::Message() << "after step " << steps);
+            ASSERT_NO_FATAL_FAILURE(Begin());
+            for (int i = 0; i < steps; ++i) {
+                if (!Step()) {
+                    return;
+                }
+            }
+            trouble();
+            Do("step 0.1");
+            ExpectWayOut();
+            EXPECT_TRUE(GuideManager::HasGuide(GetParam().type));
+        }
+    }
+
+private:
+    fs::path shelf_ = TestFolder("shelf"), first_;
+    int kept_ = 0;
+    std::string lastTap_;
+};
+
+TEST_P(NoLockTest, TheGameEndsAfterAnyStep) {
+    ASSERT_NO_FATAL_FAILURE(Begin());
+    std::vector<fs::path> saves;
+    do {
+        GameDataSaveBufferHelper::WriteAll();
+        saves.push_back(Keep());
+    } while (Step());
+    ExpectNotPassedOver();
+
+    for (const fs::path& save : saves) {
+        SCOPED_TRACE(save);
+        StartFrom(save);
+        Do("step 0.2");
+        ExpectWayOut();
+        ExpectNotPassedOver();
+        EXPECT_TRUE(GuideManager::HasGuide(GetParam().type) || !GetParam().begin.empty());
+    }
+}
+
+TEST_P(NoLockTest, ASlowPlayerWhoAlsoLeavesForHoursIsNotTakenForALockedOne) {
+    ASSERT_NO_FATAL_FAILURE(Begin());
+    for (int taps = 0; Guide().IsGuiding(); ++taps) {
+        ASSERT_LT(taps, 100);
+        DoAll({"pause", "clock +10000", "resume", Format("step {}", GuideManager::kLongestDeadEnd + 1), "follow once"});
+    }
+    ExpectNotPassedOver();
+}
+
+TEST_P(NoLockTest, ThePlayerTapsAtRandom) {
+    ASSERT_NO_FATAL_FAILURE(Begin());
+    for (int seed = 1; Guide().IsGuiding(); ++seed) {
+        ASSERT_LT(seed, 100);
+        Do(Format("monkey 3 {}", seed));
+        Do("follow once");
+    }
+    Do("step 1");
+    ExpectNotPassedOver();
+    EXPECT_FALSE(Guide().Mask()->IsLive());
+    EXPECT_TRUE(GuideManager::HasGuide(GetParam().type));
+}
+
+TEST_P(NoLockTest, GoodsFlyersAndTheClockAreTakenAway) {
+    ExpectWayOutAfter(3, [this] {
+        for (const char* const id : {"goods_gold", "goods_chip"}) {
+            if (const auto count = std::stoll(Do(Format("goods {}", id))); count > 0) {
+                Do(Format("goods {} -{}", id, count));
+            }
+        }
+        GameDataManager::Record<HallOutSideUserData>().Flyer.count = 0;
+        Do("clock off");
+    });
+}
+
+TEST_P(NoLockTest, ItsScreensAreClosedAndAnotherPopComes) {
+    ExpectWayOutAfter(1, [] {
+        while (StackPopBase* const top = StackPopManager::Instance().HandingStackPop()) {
+            top->Close();
+        }
+        PopManager::Instance().ClearProcess(true);
+        if (GameViewBase* const street = GameViewManager::Instance().GetActive(GameViewName::GameView_Outside)) {
+            street->Close();
+        }
+        PopManager::Instance().Open(PopName::Pop_Settings);
+    });
+}
+
+INSTANTIATE_TEST_SUITE_P(, NoLockTest, testing::ValuesIn(kLessons), testing::PrintToStringParamName());
+
+} // namespace
+} // namespace cafe
