@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Common.h"
 #include "engine/draw/SortingGroup.h"
 #include "engine/text/Text.h"
 

@@ -1,5 +1,6 @@
 #include "engine/path/PathAgent.h"
 
+#include "engine/scene/Node.h"
 #include "engine/time/Clock.h"
 
 namespace engine {
