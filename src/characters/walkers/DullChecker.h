@@ -8,7 +8,6 @@ namespace cafe {
 class DullChecker final : public BaseMonoClass {
 public:
     Callback<> onDull;
-    bool IsDullTarget() const { return isDullTarget_; }
 
     void Step() override;
 
