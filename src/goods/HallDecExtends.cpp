@@ -1,5 +1,6 @@
 #include "goods/HallDecExtends.h"
 
+#include "config/LanguageManager.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/InBagItemCfgs.h"
 #include "goods/Goods.h"
@@ -39,6 +40,13 @@ HallDecorateTypeEnum DecType(const HallDecorateCfg& config) {
 
 bool IsVipRoom(HallDecorateTypeEnum type) {
     return static_cast<int>(type) > 1009;
+}
+
+std::string NameWithDesk(const HallDecorateCfg& config) {
+    using ExtendMethods::ToLanguage;
+    const std::string name = ToLanguage(config.nameid());
+    const int desk = PC_Desk_2_SceneIndex(DecType(config));
+    return desk > 0 ? ToLanguage("Common_PieceOfDesk_Format2", name, ToLanguage(Format("UI_Tag_Desk{}", desk))) : name;
 }
 
 std::vector<const CfgAwards*> GetNoHasGoodsGoldConsumes(const HallDecorateCfg& config) {

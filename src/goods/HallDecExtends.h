@@ -2,6 +2,7 @@
 
 #include "core/Kinds.h"
 
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -23,6 +24,9 @@ HallDecorateTypeEnum Desk2PC(HallDecorateTypeEnum type);
 // ---- records of the table
 HallDecorateTypeEnum DecType(const HallDecorateCfg& config); // `Null` when its text names no place
 bool IsVipRoom(HallDecorateTypeEnum type);
+// "White Desk (Desk 2)": all six desks have the same pieces on offer, so their name alone would leave open which is
+// meant.
+std::string NameWithDesk(const HallDecorateCfg& config);
 // What it costs besides coins, and whether there is anything.
 std::vector<const CfgAwards*> GetNoHasGoodsGoldConsumes(const HallDecorateCfg& config);
 bool HasOtherConsumes(const HallDecorateCfg& config);

@@ -59,8 +59,9 @@ engine::Routine GameView_Main::ICusA() {
     const auto& range = GameDataManager::GameSetting().randspawnpublicitycustomtimerange();
     for (;;) {
         co_await Pause(range);
-        if (HallDecController::GetCurrentBarCounterQueueCount() <
-            HallDecController::GetBarCounterIgnoreAutoCustomerWhenQueueCount()) {
+        if (!GameFactoryManager::Find<CustomerFactory>()->IsGroupComing() &&
+            HallDecController::GetCurrentBarCounterQueueCount() <
+                HallDecController::GetBarCounterIgnoreAutoCustomerWhenQueueCount()) {
             co_await ICreateCus(Condition::EnterByPublicity);
         }
     }

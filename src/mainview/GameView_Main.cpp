@@ -18,6 +18,7 @@
 #include "startup/daily/DailyUserData.h"
 #include "startup/saves/UserDataModel.h"
 #include "ui/PopManager.h"
+#include "ui/TransitionTool.h"
 #include "ui/UIManager.h"
 
 // How the café opens. Who comes into it is in Arrivals.cpp.
@@ -108,6 +109,7 @@ engine::Routine GameView_Main::IOpenSchedule() {
 
 engine::Routine GameView_Main::IGuideIfNeed() {
     co_await NextFrame{};
+    co_await Until([] { return !TransitionTool::Instance()->IsInSight(); }); // or she would talk to a closed curtain
     api::Guide::Get().StartFirstGuide();
     co_await Seconds(0.1F);
     co_await Until([] { return !api::Guide::Get().IsGuiding(); });

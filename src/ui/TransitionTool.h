@@ -40,6 +40,8 @@ public:
     void Hide(Callback<> onFadeOut);
     // Anything covers the screen, in whatever way.
     bool IsCovering() const { return isCovered || m_Playing != TransitionType::Null; }
+    // The same, or the long load's cover is still fading; taps go through it by then.
+    bool IsInSight() const { return IsCovering() || (m_Animator && m_Animator->GetNode().IsActive()); }
 
     // ---- the same with a plain image, for branch stores
     void PlayNoraml(Callback<> onFadeIn);

@@ -9,8 +9,7 @@
 #include "goods/GoodsFactory.h"
 #include "startup/GameDataManager.h"
 #include "startup/GameObserverManager.h"
-
-#include <thread>
+#include "startup/saves/GameDataSaveBufferHelper.h"
 
 namespace cafe {
 namespace {
@@ -76,12 +75,12 @@ TEST_F(ErrandTest, AKillNeitherLosesNorDoublesTheAward) {
     std::vector<fs::path> leftovers;
     const auto keep = [&] {
         leftovers.emplace_back(Format("{}-{}", options.saves.string(), leftovers.size()));
-        fs::copy(options.saves, leftovers.back(), fs::copy_options::recursive);
+        CopyAsAtOneMoment(options.saves, leftovers.back());
     };
     ASSERT_TRUE(ExpatriatesMissionOperation(kErrand).CompleteMission());
     keep();
     Do("step 2");
-    std::this_thread::sleep_for(std::chrono::seconds(2)); // the saves of the last second are written
+    GameDataSaveBufferHelper::WriteAll(); // as its thread does within a second
     keep();
     for (const fs::path& left : leftovers) {
         Close();

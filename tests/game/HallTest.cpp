@@ -1,7 +1,8 @@
 #include "HallPlayer.h"
 
+#include "startup/saves/GameDataSaveBufferHelper.h"
+
 #include <fstream>
-#include <thread>
 
 namespace cafe {
 namespace {
@@ -62,8 +63,8 @@ TEST_F(HallTest, WhatLiesInTheHallComesBackOnceHoweverTheGameEnds) {
         if (end == std::string("closed")) {
             Open();
         } else if (end == std::string("killed")) {
-            std::this_thread::sleep_for(std::chrono::seconds(2)); // the saves of the last second are written
-            fs::copy(options.saves, options.saves.string() + "-then", fs::copy_options::recursive);
+            GameDataSaveBufferHelper::WriteAll(); // as its thread does within a second
+            CopyAsAtOneMoment(options.saves, options.saves.string() + "-then");
             Close();
             fs::remove_all(options.saves);
             fs::rename(options.saves.string() + "-then", options.saves);

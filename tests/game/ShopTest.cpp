@@ -10,6 +10,7 @@
 #include "hall/games/HallPCGamePurchaseOperation.h"
 #include "ui/PopManager.h"
 #include "ui/UIManager.h"
+#include "ui/redpoint/RedPointManager.h"
 #include "ui/widgets/UINotification.h"
 
 namespace cafe {
@@ -155,6 +156,8 @@ TEST_F(ShopTest, WhatHasArrivedNeverSetsOutAgain) {
     Do("clock +2000");
     Do("restart");
     Do("enter");
+    EXPECT_TRUE(RedPointManager::Instance().IsRedPointActive(RedPointGroup::DeliverComplete, "Dec_Desk1_3"));
+    EXPECT_TRUE(RedPointManager::Instance().IsHaveRedPointByGroup(RedPointGroup::ButtonMenuAny));
     Do("clock -5000");
     EXPECT_EQ(State("Dec_PC1_2"), HallDecStateEnum::HasBuy);
     EXPECT_EQ(State("Dec_Desk1_3"), HallDecStateEnum::HasBuy);
@@ -247,6 +250,14 @@ TEST_F(ShopTest, TheHandPointsAtTheGameOfAFreshHintOnly) {
         Do("step 0.5");
         EXPECT_EQ(hint.taps, age == 0 ? 2 : 0);
     }
+}
+
+TEST_F(ShopTest, ItOpensOnTheHallsFurnitureWhateverWasLookedAtLast) {
+    OpenShop();
+    Do("tap VipTab");
+    EXPECT_FALSE(Has("Card_Dec_"));
+    OpenShop();
+    EXPECT_TRUE(Has("Card_Dec_"));
 }
 
 TEST_F(ShopTest, ScrollingThroughEverythingMakesNoCards) {

@@ -54,9 +54,11 @@ TEST_F(SkinTest, ItTakesMembersAndAWholeFilmAndIsWornUntilSwitchedOff) {
     EXPECT_FALSE(Has(floor));
 
     EXPECT_FALSE(Has("霓虹之夜")) << "the time stands in its place";
+    choose("SwitchOn");
     Do(Format("clock +{}", skin.usetime()));
     Do("step 1.5");
     EXPECT_TRUE(Has("霓虹之夜"));
+    EXPECT_FALSE(Has(floor)) << "its time is over";
 }
 
 using AllNightTest = QuietHall;

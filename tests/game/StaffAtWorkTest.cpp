@@ -250,6 +250,37 @@ TEST_F(StaffAtWorkTest, ARepairTakesHimAndAPoint) {
     EXPECT_EQ(Points().CurrentValue, 0);
 }
 
+// Four desks, everybody new at work, no films: most seats earn.
+TEST_F(StaffAtWorkTest, RepairsKeepPaceWithWear) {
+    for (int desk = 1; desk <= 4; ++desk) {
+        Own(Format("Dec_Desk{}_1", desk));
+        Own(Format("Dec_PC{}_1", desk));
+    }
+    std::vector<Hall_PC_Site*> seats = Seats().GetUseablePCs();
+    ASSERT_EQ(seats.size(), 8);
+    for (std::size_t i = 0; i < seats.size(); ++i) { // as if the café had been open for a while
+        const HallPCDamagedInfo wear = seats[i]->GetRepareDamage()->GetDamagedInfo();
+        Seats().SetUseTimes(wear.type, wear.orientation, static_cast<int>(30 * i));
+    }
+    for (const std::string& id : {kAdmin, kCleaner, kAttendant, kSalesperson, kRepairman, kCashier}) {
+        Hire(id);
+    }
+    View().ToggleAutoEnterCustomer(true);
+    constexpr int kLooks = 180;
+    int broken = 0;
+    for (int look = 0; look < kLooks; ++look) {
+        Do("step 15");
+        for (Hall_PC_Site* const seat : seats) {
+            broken += IsBroken(*seat);
+            if (IsBroken(*seat) && Seats().ReparingStaff() == nullptr && Points().CurrentValue >= 1) {
+                Seats().CallRepairman(*seat->GetRepareDamage());
+            }
+        }
+    }
+    EXPECT_GT(broken, 0);
+    EXPECT_LT(broken, kLooks * std::ssize(seats) / 4);
+}
+
 TEST_F(StaffAtWorkTest, AnEndInTheMiddleOfShiftAndRepairCostsNothing) {
     Hire(kRepairman);
     Hire(kCashier);

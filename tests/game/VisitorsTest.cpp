@@ -2,6 +2,7 @@
 
 #include "api/Customers.h"
 #include "api/Matches.h"
+#include "characters/customers/CustomerUserData.h"
 #include "characters/special/roles/SpecialCustomer_Overwrite_BanZhuRen.h"
 #include "characters/special/roles/SpecialCustomer_Overwrite_Thief.h"
 #include "characters/special/student/Pop_FindStudent.h"
@@ -188,6 +189,20 @@ TEST_F(VisitorsTest, TheMagnetManBreaksHisNumberOfComputers) {
     EXPECT_EQ(HallPCController::Instance().GetDamagedCount(), std::stoi(Setting().spcusbreakerparams(1)));
 }
 
+TEST_F(VisitorsTest, NobodyPlaysWhereTheMagnetManIsAtWork) {
+    const Visitor magnetMan = Bring(2007);
+    while (!IsLeaving(magnetMan)) {
+        if (!Customers().IsCustomerQueueFull(false)) {
+            Customers().SpawnCustom("cus_1021", CustomerBehaviorCondition::EnterByPublicity);
+        }
+        Do("step 0.5");
+        for (const Ref<Hall_PC_Site>& seat : HallPCController::Instance().HallPCGroups()->GetAllPC()) {
+            const bool isBroken = seat->GetRepareDamage()->GetDamagedInfo().GetIfDamageState();
+            ASSERT_FALSE(isBroken && seat->GetUseDecUser() != nullptr) << seat->GetNode().Path();
+        }
+    }
+}
+
 // ---- those who bring something
 
 TEST_F(VisitorsTest, TheRichManThrowsMoneyAtEachTap) {
@@ -312,6 +327,9 @@ TEST_F(VisitorsTest, TheStreamersGiftsGrowWithTheCafe) {
 // ---- the head teacher and her pupils
 
 TEST_F(VisitorsTest, TheFoundPupilIsUnmaskedAndChasedOut) {
+    for (const char* const pupil : {"special_cus_2010", "special_cus_2011"}) {
+        GameDataManager::Record<CustomerUserData>().GetOrNewCustomer(pupil)->IsCome = false;
+    }
     const Visitor teacher = StartSearch();
     const std::string disguise = GameDataManager::CustomerCfgs().FindConfig(Search().RightID())->itemprefab();
     Guess(true);
@@ -331,7 +349,9 @@ TEST_F(VisitorsTest, TheFoundPupilIsUnmaskedAndChasedOut) {
     EXPECT_TRUE(Until([&] { return Says(pupil, "风紧扯呼！"); }, 1.2));
     EXPECT_TRUE(Until([&] { return Says(teacher, "你莫跑，站到！"); }, 1.2));
     EXPECT_TRUE(Until([&] { return Says(teacher, "special_cus_2009_Bye"); }, 1.2));
+    EXPECT_FALSE(IsOpen(PopName::Pop_NewCusEnter)) << "he is introduced when the scene is over";
     EXPECT_TRUE(Until([] { return Visitors().empty(); }, 8));
+    EXPECT_TRUE(Until([] { return IsOpen(PopName::Pop_NewCusEnter); }, 6));
 }
 
 TEST_F(VisitorsTest, CluesComeOneByOneUntilTheTimeIsUp) {

@@ -94,7 +94,7 @@ protected:
     // The game is closed, and everything is kept; or it ends without a word. Then it starts again.
     void NextRun(bool isKilled = false) {
         if (isKilled) {
-            std::filesystem::copy(folder_ / "saves", folder_ / "before", std::filesystem::copy_options::recursive);
+            CopyAsAtOneMoment(folder_ / "saves", folder_ / "before");
         } else {
             GameDataSaveBufferHelper::WriteAll();
         }

@@ -40,7 +40,7 @@ struct NoLockTest : GameWorld, testing::WithParamInterface<Lesson> {
     // ---- saves
     fs::path Keep() {
         const fs::path copy = shelf_ / std::to_string(++kept_);
-        fs::copy(options.saves, copy, fs::copy_options::recursive);
+        CopyAsAtOneMoment(options.saves, copy);
         return copy;
     }
     void StartFrom(const fs::path& save) {

@@ -138,14 +138,14 @@ TEST_F(SeatTest, SeatsBreakMoreLikelyTheLongerTheyWereUsed) {
 
 TEST_F(SeatTest, WearBreaksSevenSeatsAtMostAndARepairCountsFromTheStart) {
     const HallPCDamagedInfo& wear = top.GetRepareDamage()->GetDamagedInfo();
-    Seats().SetUseTimes(kPC1, Top, 1000);
+    Seats().SetUseTimes(kPC1, Top, 20'000); // sure to break
     for (int i = 0; i < 7; ++i) {
         Break(static_cast<HallDecorateTypeEnum>(4 + 2 * (i / 2)), i % 2 == 0 ? Top : Bottom);
     }
     EXPECT_FALSE(wear.SimulateDamage()) << "seven are broken";
     Seats().SetRepare(HallDecorateTypeEnum::PC2, Top);
     EXPECT_TRUE(wear.SimulateDamage());
-    EXPECT_EQ(Seats().GetUseTimes(kPC1, Top), 1000);
+    EXPECT_EQ(Seats().GetUseTimes(kPC1, Top), 20'000);
     EXPECT_EQ(Marks(top), "Mark ");
 
     GameDataSaveBufferHelper::WriteAll();

@@ -76,7 +76,7 @@ private:
     std::string LockgameID; // the wished game, when the player doesn't own it
     Ref<engine::Tween> hideDelay_;
     Ref<engine::PathAgent> walker_; // of the owner
-    float GameIconSize = 0.46F;     // of the world
+    float GameIconSize = 0.6F;      // before the guest's own scale
 
     FIELDS(BubblesNode, GameBase, ChatBubbleStylesDisObj_, chatContentTxt, notHaveLikeGameChatContentTxt,
            wantPlayGameBubbleSR, wantPlayGameBubble_Bg_SR, m_wantPlayGameBubble_Bg_Sprite_Locked,

@@ -25,7 +25,7 @@ void CustomerController::IntroduceLater(const std::string& id) {
 
 void CustomerController::Introduce(const std::string& id) {
     const GameViewBase* const hunt = GameViewManager::Instance().GetActive(GameViewName::GameView_HardwareGame);
-    if (hunt != nullptr && hunt->IsOpen()) { // the pop would come down on the boxes, between two blows
+    if (scene_ || (hunt != nullptr && hunt->IsOpen())) { // the pop would come down on the boxes, between two blows
         IntroduceLater(id);
         return;
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Singleton.h"
+#include "engine/scene/Node.h"
 
 #include <string>
 
@@ -9,9 +10,11 @@ namespace cafe {
 // Notices who is here for the first time.
 class CustomerController final : public Singleton<CustomerController> {
 public:
-    // Somebody of that kind has come in. The first one is introduced to the player a little later,
-    // but not during a hunt.
+    // Somebody of that kind has come in. The first one is introduced to the player a little later, but not during a
+    // hunt or a scene.
     void SetCusCome(const std::string& id);
+    // A scene that the pop must not cover. It lasts as long as whoever plays it is here.
+    void StartScene(engine::Node& player) { scene_ = player; }
 
 private:
     friend class Singleton<CustomerController>;
@@ -19,6 +22,8 @@ private:
 
     void IntroduceLater(const std::string& id);
     void Introduce(const std::string& id);
+
+    Ref<engine::Node> scene_;
 };
 
 } // namespace cafe

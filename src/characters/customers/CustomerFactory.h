@@ -37,6 +37,10 @@ public:
     }
     // The line at the bar takes nobody any more.
     static bool IsCustomerQueueFull(bool showMessage);
+    // While `guide` is here and not null, the line's free places are for her group: nobody else comes to play by
+    // himself.
+    void SetGroup(engine::Node* guide) { groupGuide_ = guide; }
+    bool IsGroupComing() const { return static_cast<bool>(groupGuide_); }
     // Fills all free seats for a picture of the night. Whoever calls this destroys them.
     std::vector<Ref<CustomerNode>> SpawnRandCusForAllNightEffect();
 
@@ -86,6 +90,7 @@ private:
 
     std::vector<Ref<CustomerNode>> HallCustoms_;
     std::vector<Ref<SpecialCustomerNode>> SpecialCustomers_;
+    Ref<engine::Node> groupGuide_;
     CustomConfigFilter m_CustomerFilter, m_SpecialCustomerFilter;
     std::unordered_map<std::string, int> looks_; // the last one of each kind
 };

@@ -1,6 +1,7 @@
 #include "characters/customers/CustomerUserData.h"
 
 #include "config/tables/CustomerCfgs.h"
+#include "core/KeyValueTools.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
 
@@ -26,7 +27,8 @@ CustomerUserDataArgs* CustomerUserData::GetOrNewCustomer(std::string_view id) {
     if (found != Customers.end()) {
         return &found->second;
     }
-    CustomerUserDataArgs customer;
+    // Older games kept each of them among the preferences.
+    CustomerUserDataArgs customer = KeyValueTools::GetString<CustomerUserDataArgs>(id).value_or(CustomerUserDataArgs());
     customer.ID = id;
     return &Customers.emplace(id, std::move(customer)).first->second;
 }

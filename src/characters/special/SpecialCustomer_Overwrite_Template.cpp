@@ -8,6 +8,7 @@
 #include "core/LLog.h"
 #include "engine/anim/Moves.h"
 #include "startup/GameDataManager.h"
+#include "ui/PopManager.h"
 
 namespace cafe {
 
@@ -41,7 +42,8 @@ void SpecialCustomer_Overwrite_Template::Run(Routine routine) {
 }
 
 bool SpecialCustomer_Overwrite_Template::WaitPlayerEnterHall() {
-    return SpCusController::IsPlayerInHall() && !api::VipRoom::Get().IsMiniGameRun();
+    return SpCusController::IsPlayerInHall() && !api::VipRoom::Get().IsMiniGameRun() &&
+           !PopManager::Instance().IsOpening(PopName::Pop_NewCusEnter); // which tells what to do about him
 }
 
 Routine SpecialCustomer_Overwrite_Template::IWaitUntilWatched(float checkDelay) {

@@ -17,7 +17,7 @@ bool HallStaffLevelUpPurchaseOperation::SetClaimGoods() {
     const bool wasHired = data_.userData->IsPurchased;
     if (data_.configNextLv == nullptr || !StaffController::Instance().SetStaffLevelUp(data_.readID)) {
         if (showMessage) {
-            UIManager::ShowMessageCenter("Msg_LevelMax");
+            UIManager::ShowMessageCenter(data_.configNextLv == nullptr ? "Msg_LevelMax" : "Msg_NoServerTime");
         }
         return false;
     }

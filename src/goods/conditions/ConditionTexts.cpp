@@ -7,6 +7,7 @@
 #include "config/tables/PcGameCfgs.h"
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
+#include "goods/HallDecExtends.h"
 #include "goods/conditions/Cities.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "startup/GameDataManager.h"
@@ -19,10 +20,19 @@ using ExtendMethods::ToLanguage;
 
 namespace {
 
+template <class Config>
+std::string NameOf(const Config& config) {
+    return ToLanguage(config.nameid());
+}
+
+std::string NameOf(const HallDecorateCfg& piece) {
+    return HallDecExtends::NameWithDesk(piece);
+}
+
 template <class Table>
 std::string NameIn(const Table& table, std::string_view id) {
     const auto* const config = table.FindConfig(id);
-    return config != nullptr ? ToLanguage(config->nameid()) : "";
+    return config != nullptr ? NameOf(*config) : "";
 }
 
 // `formatID` is a text to put around each name.

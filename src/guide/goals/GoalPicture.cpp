@@ -1,9 +1,14 @@
 #include "guide/goals/GoalPicture.h"
 
+#include "config/LanguageManager.h"
+#include "config/tables/ESportsMatchCfgs.h"
 #include "config/tables/HallDecoratCfgs.h"
+#include "config/tables/PcComponentCfgs.h"
 #include "config/tables/PcGameCfgs.h"
 #include "config/tables/StaffCfgs.h"
+#include "config/tables/VipGameCfgs.h"
 #include "guide/goals/ActionCondition.h"
+#include "hall/computers/PcComponentUserData.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
@@ -22,7 +27,6 @@ constexpr std::pair<Action, std::string_view> kActionPictures[] = {
     {Action::Publicity, "megaphone"},
     {Action::Expatriates, "parcel"},
     {Action::PlayHardwareGame, "search"},
-    {Action::PurchaseHardware, "computer"},
     {Action::BuyAllMidAutumn, "decor"},
     {Action::BuyAllCthulhu, "decor"},
     {Action::UnlockESports, "shield"},
@@ -57,6 +61,13 @@ std::string_view PictureOfItem(const Table& table, std::string_view id) {
     return item != nullptr ? std::string_view(item->itemicon()) : kAnyGoalPicture;
 }
 
+std::string_view PictureOfPart(std::string_view kind) {
+    PCComponentTypeEnum type = PCComponentTypeEnum::Nil;
+    engine::ParseEnum(kind, type);
+    const PcComponentCfg* const first = PcComponents::Find(type, 1);
+    return first != nullptr ? std::string_view(first->iconresname()) : kAnyGoalPicture;
+}
+
 } // namespace
 
 std::string_view GoalPicture(std::string_view actionType, std::string_view id) {
@@ -68,10 +79,32 @@ std::string_view GoalPicture(std::string_view actionType, std::string_view id) {
         return PictureOfItem(GameDataManager::PcGameCfgs(), id);
     case Action::PurchaseStaff:
         return PictureOfItem(GameDataManager::StaffCfgs(), id);
+    case Action::PurchaseHardware:
+        return PictureOfPart(id);
     default:
         const auto* const found =
             std::ranges::find(kActionPictures, action, &std::pair<Action, std::string_view>::first);
         return found != std::end(kActionPictures) ? found->second : kAnyGoalPicture;
+    }
+}
+
+std::string GoalName(std::string_view actionType, std::string_view id) {
+    using ExtendMethods::ToLanguage;
+    switch (ActionCondition::ParseType(actionType).value_or(Action::Nil)) {
+    case Action::PurchaseHardware:
+        return ToLanguage(Format("UI_PCComponentType_{}", id));
+    case Action::GetChampion: {
+        const auto* const series = GameDataManager::ESportsMatchCfgs().FindConfig(id);
+        return series != nullptr ? ToLanguage(series->nameid()) : "";
+    }
+    case Action::GetVipGameTop: {
+        const auto* const game = GameDataManager::VipGameCfgs().FindConfig(id);
+        return game != nullptr ? ToLanguage("Common_GameName_Format1", ToLanguage(game->name())) : "";
+    }
+    case Action::OpenFlagship:
+        return ToLanguage(id);
+    default:
+        return "";
     }
 }
 

@@ -52,7 +52,8 @@ std::optional<GoalRow::Look> Achievement_Item::GetLook(const std::string& id) co
         return std::nullopt;
     }
     const GoalState state = StateOfAchievement(id);
-    const std::string note = GameExtends::SurroundWithRichTextColor(ToLanguage(config->descriptionid()), noteColor_);
+    const std::string deed = ToLanguage(config->descriptionid(), GoalName(config->actiontype(), config->actionid()));
+    const std::string note = GameExtends::SurroundWithRichTextColor(deed, noteColor_);
     return Look{.topic = Format("<b>{}</b>\n<size={}>{}</size>", ToLanguage(config->nameid()), noteSize_, note),
                 .picture = GoalPicture(config->actiontype(), config->actionid()),
                 .progress = GameDataManager::Record<AchievementUserData>().Find(id)->ProgressValue,

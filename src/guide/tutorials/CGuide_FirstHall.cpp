@@ -202,7 +202,7 @@ Routine CGuide_FirstHall::IWaitClickBubble() {
     }
     const Ref<SpriteButton> bubble = guest_->Bubbles().GetNode().GetBelow<SpriteButton>();
     SetHighlight(&seat->GetNode().GetAbove<Hall_PCGroup>()->GetNode(), true);
-    SetHighlight(&bubble->GetNode(), true); // she talks about it
+    SetHighlight(&guest_->Bubbles().GetNode(), true); // she talks about it, and he goes on talking
     co_await IWaitUntilClickButton(bubble, "cguide_1007", 0, true, true);
 }
 

@@ -1,10 +1,25 @@
 #include "hall/computers/StackPop_PcComponentInfo.h"
 
+#include "config/tables/PcComponentCfgs.h"
+#include "core/MEventCentre.h"
 #include "engine/templates/ComponentType.h"
 
 namespace cafe {
 
 COMPONENT(StackPop_PcComponentInfo);
+
+// The hall goes on earning behind the pop.
+void StackPop_PcComponentInfo::Created() {
+    StackPopBase::Created();
+    const auto refresh = [this] {
+        if (IsOpen() && data_.IsEnable()) {
+            data_ = PcComponentDataGroup(data_.config->id());
+            UpdateInfo();
+        }
+    };
+    MEventCentre::AddListener<OnBagGoodsItemCountChangedArgs>(MEventType::OnBagGoodsItemCountChanged,
+                                                              {this, [refresh](const auto&) { refresh(); }});
+}
 
 void StackPop_PcComponentInfo::SetID(std::string_view rowID) {
     data_ = PcComponentDataGroup(rowID);

@@ -10,6 +10,8 @@ class StackPop_PcComponentInfo final : public StackPopBase {
 public:
     PopName ParentPop() const override { return PopName::Pop_PCLevelUp; }
 
+    void Created() override;
+
     void SetID(std::string_view rowID);
     void UpdateInfo();
 

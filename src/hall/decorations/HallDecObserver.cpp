@@ -4,6 +4,7 @@
 #include "config/tables/GameSettings.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/MEventCentre.h"
+#include "goods/HallDecExtends.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "startup/GameDataManager.h"
@@ -67,15 +68,19 @@ void HallDecObserver::OnDecIsFinded(const HallDecorateCfg& piece) {
         GameDataManager::Record<HallDecorationUserData>().HasDecoration(piece.id())) {
         return;
     }
-    const std::string topic = ToLanguage("UINotify_FindNewDec_Topic_Format1", ToLanguage(piece.nameid()));
-    if (root->UINotification->HasNeedInfo([&](const auto& other) { return other.topic == topic; }, true)) {
+    const auto isSameForAnotherDesk = [&](const UINotificationPlayInfo& news) {
+        const HallDecorateCfg* const other = GameDataManager::HallDecoratCfgs().FindConfig(news.awardID);
+        return other != nullptr && other->nameid() == piece.nameid();
+    };
+    if (root->UINotification->HasNeedInfo(isSameForAnotherDesk, true)) {
         return;
     }
-    root->UINotification->Add({.id = "DIF_" + piece.id(),
-                               .topic = topic,
-                               .content = ToLanguage("UINotify_FindNewDec_Content"),
-                               .awardID = piece.id(),
-                               .awardCount = 1});
+    root->UINotification->Add(
+        {.id = "DIF_" + piece.id(),
+         .topic = ToLanguage("UINotify_FindNewDec_Topic_Format1", HallDecExtends::NameWithDesk(piece)),
+         .content = ToLanguage("UINotify_FindNewDec_Content"),
+         .awardID = piece.id(),
+         .awardCount = 1});
 }
 
 } // namespace cafe

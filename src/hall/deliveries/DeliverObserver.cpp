@@ -6,6 +6,7 @@
 #include "core/MEventCentre.h"
 #include "core/TimeHelper.h"
 #include "core/TimerManager.h"
+#include "goods/HallDecExtends.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "startup/GameDataManager.h"
 #include "startup/GameObserverManager.h"
@@ -27,11 +28,13 @@ const std::vector<HallDecorationUserDataArgs>& OwnedPieces() {
     return GameDataManager::Record<HallDecorationUserData>().GetList_Purchased();
 }
 
-// What has arrived stays, also when the clock is put back or taken away later.
-void KeepArrived(const HallDecorationUserDataArgs& piece) {
-    if (piece.DeliverCD.CompleteTimestamp != 0 && !piece.IsDelivering()) {
+// What has arrived stays, also when the clock is put back or taken away later. True when that is news.
+bool KeepArrived(const HallDecorationUserDataArgs& piece) {
+    const bool isNews = piece.DeliverCD.CompleteTimestamp != 0 && !piece.IsDelivering();
+    if (isNews) {
         GameDataManager::Record<HallDecorationUserData>().EndDelivery(piece.ID);
     }
+    return isNews;
 }
 
 } // namespace
@@ -80,8 +83,9 @@ void DeliverObserver::Clear() {
 
 void DeliverObserver::CheckFromUserDataDelivers() {
     for (const HallDecorationUserDataArgs& piece : OwnedPieces()) {
-        KeepArrived(piece);
-        if (piece.IsDelivering()) {
+        if (KeepArrived(piece)) { // while the game was closed
+            MEventCentre::Broadcast(MEventType::OnDeliverComplete, OnDeliverCompleteArgs{piece.ID});
+        } else if (piece.IsDelivering()) {
             _ObserveInfosDic.push_back(std::make_shared<DeliverObserveInfo>(piece.ID));
         }
     }
@@ -130,11 +134,12 @@ void DeliverObserver::OnDeliverComplete(const OnDeliverCompleteArgs& args) {
     if (piece == nullptr || piece->deliversecond() < 1 || root == nullptr || !root->UINotification) {
         return;
     }
-    root->UINotification->Add({.id = "DELR" + args.ID,
-                               .topic = ToLanguage("UINotify_DeliverComp_Topic_Format1", ToLanguage(piece->nameid())),
-                               .content = ToLanguage("UINotify_DeliverComp_Content"),
-                               .awardID = args.ID,
-                               .awardCount = 1});
+    root->UINotification->Add(
+        {.id = "DELR" + args.ID,
+         .topic = ToLanguage("UINotify_DeliverComp_Topic_Format1", HallDecExtends::NameWithDesk(*piece)),
+         .content = ToLanguage("UINotify_DeliverComp_Content"),
+         .awardID = args.ID,
+         .awardCount = 1});
 }
 
 std::vector<DeliverObserver::Info> DeliverObserver::GetNotComplete() {

@@ -44,8 +44,8 @@ void Hall_PC_Site::Hidden() {
 // ---- is it free?
 
 bool Hall_PC_Site::GetIsUseableSiteNow() const {
-    return m_Damage && m_Damage->IsInited() && !m_UsingPerson && m_DeskNode && m_PCNode && m_DeskNode->IsPurchased() &&
-           m_PCNode->IsPurchased() && !m_Damage->GetDamagedInfo().GetIfDamageState();
+    return m_Damage && m_Damage->IsInited() && !m_UsingPerson && !keptFor_ && m_DeskNode && m_PCNode &&
+           m_DeskNode->IsPurchased() && m_PCNode->IsPurchased() && !m_Damage->GetDamagedInfo().GetIfDamageState();
 }
 
 // ---- a visit

@@ -28,6 +28,9 @@ public:
     bool GetIsUseableSiteNow() const override;
     engine::Node& GetGameObject() const override { return GetNode(); }
 
+    // Nobody else gets the seat while `visitor` is busy at it. Null: he is done; so he is when he is gone.
+    void KeepFor(engine::Node* visitor) { keptFor_ = visitor; }
+
     // Only shows him there; the seat stays free. For the night in which everybody plays.
     void PlaceUserOnPC(IDecUser& user);
     void RemoveUserOnPC();
@@ -68,6 +71,7 @@ private:
     Ref<engine::Node> m_PCAccelAffect;
     Ref<engine::Node> m_InteractivePos;
     DecUserRef m_UsingPerson;
+    Ref<engine::Node> keptFor_;
     bool personInSite_ = false;
     Ref<engine::Node> m_CusOriParent;
 

@@ -81,7 +81,7 @@ void MenuItemPCGame::UpdateItem() {
     _Price->SetText(GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_COIN) + " " +
                     m_Data.GetCurrentLevelUpNeedCoinsStr());
     m_LvGo->SetActive(m_Data._UserDataArgs.CurrentLevel > 1);
-    m_LvText->SetText(Format("Lv.{}", m_Data._UserDataArgs.CurrentLevel));
+    m_LvText->SetText(ExtendMethods::ToLanguage("UI_PCComponent_Level_Format1", m_Data._UserDataArgs.CurrentLevel));
     UpdatePrice();
     if (Pop_Menu::IsHinted() && api::Guide::Get().HintedGameID() == ID) {
         StartRoutine(PointAtItLater());

@@ -190,8 +190,8 @@ void StackPop_BuyFitment::Btn_OnClick() {
         return;
     }
     EventCenter::SendEvent("BuyHallItem", _ReadID);
-    Welcome(*_Config);
     UIManager::ShowMessageCenter("Msg_Purchase_Suc");
+    Welcome(*_Config); // which may have more to say: a computer still needs its desk
     UpdateItem();
 }
 

@@ -74,7 +74,7 @@ void StackPop_BuyGame::UpdateRender() {
     }
     _State = PcGameUserData::GetState(_DataGroup._ReadID);
     _ButtonFieldDiff->Display(_State);
-    level_->SetText(Format("Lv.{}", _DataGroup._UserDataArgs.CurrentLevel));
+    level_->SetText(ToLanguage("UI_PCComponent_Level_Format1", _DataGroup._UserDataArgs.CurrentLevel));
     level_->GetNode().Parent()->SetActive(_DataGroup._UserDataArgs.IsPurchased);
     SetDesc();
     UpdateButtonView();

@@ -5,6 +5,7 @@
 #include "core/TimerManager.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/decorations/HallSkinUserData.h"
+#include "hall/scene/HallSceneNode.h"
 #include "platform/EventCenter.h"
 #include "platform/Tools.h"
 #include "startup/GameDataManager.h"
@@ -48,17 +49,25 @@ void FuncButton_Skin::OnClickButton() {
 
 void FuncButton_Skin::AddRepeatTimer() {
     if (GameDataManager::Record<HallSkinUserData>().GetCDTimeRemain() > 0) {
-        TimerManager::Instance().AddTimerRepeat(kSkinTimer, 1, {this, &FuncButton_Skin::UpdateTime});
+        TimerManager::Instance().AddTimerRepeat(kSkinTimer, 1, {this, &FuncButton_Skin::CountDown});
     }
     UpdateTime();
+}
+
+void FuncButton_Skin::CountDown() {
+    UpdateTime();
+    if (GameDataManager::Record<HallSkinUserData>().GetCDTimeRemain() < 1) {
+        TimerManager::Instance().Destroy(kSkinTimer);
+        if (HallSceneNode* const hall = HallSceneNode::GetInstance()) {
+            hall->UpdateSkinPrefab(); // its time is over, so the furniture looks as before
+        }
+    }
 }
 
 void FuncButton_Skin::UpdateTime() {
     constexpr std::int64_t kDay = 86400; // the clock's form has no days
     const std::int64_t left = GameDataManager::Record<HallSkinUserData>().GetCDTimeRemain();
-    if (left < 1) {
-        TimerManager::Instance().Destroy(kSkinTimer);
-    } else {
+    if (left >= 1) {
         TimeRemain_->SetText(left < kDay ? Tools::FormatTime1(left) : ExtendMethods::ToDayHourMin(left));
     }
     m_ButtonText->GetNode().SetActive(left < 1);

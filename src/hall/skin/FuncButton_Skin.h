@@ -18,6 +18,7 @@ protected:
 
 private:
     void AddRepeatTimer();
+    void CountDown();
     void UpdateTime();
 
     Ref<engine::Text> TimeRemain_, m_ButtonText;

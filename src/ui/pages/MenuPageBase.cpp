@@ -49,6 +49,7 @@ void SubMenuPage_1::Open(int subIndex) {
 }
 
 void SubMenuPage_1::OnTableClick(int index) {
+    subIndex_ = index;
     for (std::size_t i = 0; i < std::min(m_TableBtns.size(), m_MenuPages.size()); ++i) {
         if (m_TableBtns[i]->m_Index == index) {
             m_MenuPages[i]->Open(0);

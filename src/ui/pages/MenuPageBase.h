@@ -12,6 +12,7 @@ public:
 
     virtual void Open(int subIndex);
     virtual void Close();
+    virtual int SubIndex() const { return 0; } // of the page inside that is shown
 
     FIELDS(MenuPageBase, GameBase)
 };
@@ -38,6 +39,7 @@ private:
 class SubMenuPage_1 : public MenuPageBase {
 public:
     void Open(int subIndex) override;
+    int SubIndex() const override { return subIndex_; }
 
     void Created() override;
 
@@ -46,6 +48,7 @@ private:
 
     std::vector<Ref<MenuTableBtn>> m_TableBtns;
     std::vector<Ref<MenuPageBase>> m_MenuPages; // one for each tab
+    int subIndex_ = 0;
 
     FIELDS(SubMenuPage_1, MenuPageBase, m_TableBtns, m_MenuPages)
 };

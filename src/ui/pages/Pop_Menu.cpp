@@ -52,11 +52,10 @@ void Pop_Menu::OpenFirstPage() {
 }
 
 void Pop_Menu::OpenPage(int index, int subIndex) {
-    if (index == nowIndex && subIndex == nowSubIndex) {
+    if (index == nowIndex && subIndex == m_MenuPages.at(static_cast<std::size_t>(index))->SubIndex()) {
         return;
     }
     nowIndex = index;
-    nowSubIndex = subIndex;
     for (std::size_t i = 0; i < std::min(m_TableBtns.size(), m_MenuPages.size()); ++i) {
         if (m_TableBtns[i]->m_Index == index) {
             m_TableBtns[i]->Select();

@@ -27,7 +27,7 @@ private:
 
     std::vector<Ref<MenuTableBtn>> m_TableBtns;
     std::vector<Ref<MenuPageBase>> m_MenuPages; // in the order of their tabs
-    int nowIndex = -1, nowSubIndex = 0;
+    int nowIndex = -1;
     bool isOpenVipDecPage = false, isOpenHallDecPage = false;
 
     FIELDS(Pop_Menu, PopBase, m_TableBtns, m_MenuPages)

@@ -1,5 +1,6 @@
 #include "characters/special/roles/SpecialCustomer_Overwrite_BanZhuRen.h"
 
+#include "characters/customers/CustomerController.h"
 #include "characters/customers/CustomerFactory.h"
 #include "characters/special/student/Pop_FindStudent.h"
 #include "characters/walkers/AStarAgentForCharacter.h"
@@ -29,6 +30,7 @@ DefaultGoods SpecialCustomer_Overwrite_BanZhuRen::GetAward() {
 
 Routine SpecialCustomer_Overwrite_BanZhuRen::IBehaviour() {
     co_await IWaitToBeHeard("bubble_offer_pupil");
+    CustomerController::Instance().StartScene(SpCustomer().GetNode());
     const std::vector<std::string> suspects = GameFactoryManager::Find<CustomerFactory>()->GetRandCustomer_FromCanCome(
         FindStudentGame::kSuspects, [](std::string_view id) { return !GameDataManager::CustomerCfgs().IsNullTag(id); });
     if (suspects.size() < FindStudentGame::kSuspects) {

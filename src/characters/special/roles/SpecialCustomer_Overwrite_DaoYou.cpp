@@ -28,6 +28,7 @@ engine::Routine SpecialCustomer_Overwrite_DaoYou::IGuideAction() {
     float waited = 0;
     SpCustomer().PlayAnim("WorkLoop");
     auto& customers = *GameFactoryManager::Find<CustomerFactory>();
+    customers.SetGroup(&SpCustomer().GetNode());
     for (auto left = ExtendMethods::ToLong(GameDataManager::GameSetting().spcusguiderparams(0)); left > 0; --left) {
         for (; waited < kPatience && customers.IsCustomerQueueFull(false); waited += kApart) {
             co_await engine::Seconds(kApart);
@@ -35,6 +36,7 @@ engine::Routine SpecialCustomer_Overwrite_DaoYou::IGuideAction() {
         customers.SpawnCustom(customers.GetRandCustomer_FromCanCome(), CustomerBehaviorCondition::EnterByPublicity);
         co_await engine::Seconds(kApart);
     }
+    customers.SetGroup(nullptr);
 }
 
 } // namespace cafe

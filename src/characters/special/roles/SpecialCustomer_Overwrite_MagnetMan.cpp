@@ -24,6 +24,7 @@ engine::Routine SpecialCustomer_Overwrite_MagnetMan::ILoop(int remainBreakCount)
             co_await SpCustomer().IWaitForMoveWanderPos();
             continue;
         }
+        KeepSeat(seat.Get());
         const HallPCDamagedInfo wear = seat->GetRepareDamage()->GetDamagedInfo();
         co_await SpCustomer().IWaitForMove(seat->GetArriveDecPosition());
         SpCustomer().PlayAnim("Work");
@@ -31,12 +32,24 @@ engine::Routine SpecialCustomer_Overwrite_MagnetMan::ILoop(int remainBreakCount)
         co_await engine::Seconds(5);
         seats.SetUseTimes(wear.type, wear.orientation, 0);
         seats.SetIsDamaged(wear.type, wear.orientation, true);
+        KeepSeat(nullptr);
         --remainBreakCount;
     }
     LeaveByHimself();
 }
 
+// A guest who sat down there meanwhile would play on at a broken computer.
+void SpecialCustomer_Overwrite_MagnetMan::KeepSeat(Hall_PC_Site* seat) {
+    if (const Ref<Hall_PC_Site> before = std::exchange(seat_, seat)) {
+        before->KeepFor(nullptr);
+    }
+    if (seat != nullptr) {
+        seat->KeepFor(&SpCustomer().GetNode());
+    }
+}
+
 void SpecialCustomer_Overwrite_MagnetMan::OnExit() {
+    KeepSeat(nullptr);
     ShowExitBubble();
     engine::Node* const ring = SpCustomer().GetNode().FindDeep("SpCus_2007_Ring");
     if (ring != nullptr && !isInitiativeExit_) {

@@ -2,6 +2,7 @@
 
 #include "characters/special/roles/Troublemaker.h"
 #include "core/MAudioManager.h"
+#include "hall/seats/Hall_PC_Site.h"
 
 namespace cafe {
 
@@ -15,8 +16,10 @@ private:
     void OnBorn() override;
     void OnExit() override;
     engine::Routine ILoop(int remainBreakCount);
+    void KeepSeat(Hall_PC_Site* seat);
     void StopSound();
 
+    Ref<Hall_PC_Site> seat_; // at which he is busy
     std::optional<MAudioManager::Effect> explodeSound_;
 };
 

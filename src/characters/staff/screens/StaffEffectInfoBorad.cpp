@@ -52,12 +52,10 @@ void StaffEffectInfoBorad::SetID(std::string_view targetID) {
 
     m_DesLine->GetNode().SetActive(data.configNextLv != nullptr);
     if (data.configNextLv != nullptr) {
-        constexpr Vec2 kBelowTwo{52, -104.4F}, kBelowOne{-0.4F, -104.4F};
         const DefaultConditioin members = data.GetLevelUpCondition();
         const ConditionView need(members);
         const auto line =
             UIDescriptionLines::Convert(ConditionHelper::IsMeetCondition(need), ConditionHelper::ConvertToString(need));
-        m_DesLine->GetNode().SetAnchored(isDouble ? kBelowTwo : kBelowOne);
         m_DesLine->SetText(line.textID, line.displayStyle);
     }
 }

@@ -30,11 +30,10 @@ void StaffShiftLabel::SetID(std::string_view staffID) {
     data_ = StaffDataGroup(staffID);
     const bool isHired = data_.IsEnable() && data_.userData->IsPurchased;
     countsPoints_ = isHired && data_.readID == GoodsID::ID_STAFF_REPAIRMAN;
-    ground_->SetActive(isHired);
+    Write("", GoodsColorString::WorkTextColor, "");
     if (countsPoints_) {
         ShowPoints();
     } else if (isHired) {
-        Write("", GoodsColorString::WorkTextColor, "");
         ShowShift();
     }
 }
@@ -43,6 +42,7 @@ void StaffShiftLabel::Write(const std::string& state, std::string_view color, co
     WorkState_->SetText(state);
     WorkState_->SetColor(ExtendMethods::ToColor(color));
     WorkReaminTime_->SetText(time);
+    ground_->SetActive(!state.empty());
 }
 
 // ---- shift and rest
