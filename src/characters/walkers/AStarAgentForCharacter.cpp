@@ -283,16 +283,23 @@ void AStarAgentForCharacter::Play(std::string_view state) {
 // ---- steps aside
 
 void AStarAgentForCharacter::StepFrom(Vec2 worldPlace) {
-    const Vec2 way = worldPlace - Vec2(GetNode().WorldPosition());
-    if (!characterAnimator_ || !m_Agent || way.Length() <= kIgnoreMoveThreshold) {
+    const bool wasStepping = IsStepping(); // called away before he had quite sat down
+    const Vec2 way = worldPlace + behind_ - Vec2(GetNode().WorldPosition());
+    if (!characterAnimator_ || !m_Agent || (!wasStepping && way.Length() <= kIgnoreMoveThreshold)) {
         return;
     }
-    pose_ = characterAnimator_->StateName();
-    characterAnimator_->Play("Idle");
-    shownVelocity_ = {};
-    behind_ = way;
-    ShowBehind();
+    if (!wasStepping) {
+        pose_ = characterAnimator_->StateName();
+        characterAnimator_->Play("Idle");
+        shownVelocity_ = {};
+    }
     m_Agent->SetEnabled(false);
+    behind_ = way;
+    if (way.Length() > kIgnoreMoveThreshold) {
+        ShowBehind();
+    } else {
+        StepAside(); // he is there already
+    }
 }
 
 void AStarAgentForCharacter::StepAside() {

@@ -21,6 +21,8 @@ using ExtendMethods::ToLanguage;
 
 namespace {
 
+constexpr const char* kNewsID = "DIF_";
+
 bool IsInNewCafe(const std::string& id) {
     const auto& furnished = GameDataManager::GameSetting().defaultdecorationsids();
     return std::ranges::find(furnished, id) != furnished.end();
@@ -70,13 +72,13 @@ void HallDecObserver::OnDecIsFinded(const HallDecorateCfg& piece) {
     }
     const auto isSameForAnotherDesk = [&](const UINotificationPlayInfo& news) {
         const HallDecorateCfg* const other = GameDataManager::HallDecoratCfgs().FindConfig(news.awardID);
-        return other != nullptr && other->nameid() == piece.nameid();
+        return news.id.starts_with(kNewsID) && other != nullptr && other->nameid() == piece.nameid();
     };
     if (root->UINotification->HasNeedInfo(isSameForAnotherDesk, true)) {
         return;
     }
     root->UINotification->Add(
-        {.id = "DIF_" + piece.id(),
+        {.id = kNewsID + piece.id(),
          .topic = ToLanguage("UINotify_FindNewDec_Topic_Format1", HallDecExtends::NameWithDesk(piece)),
          .content = ToLanguage("UINotify_FindNewDec_Content"),
          .awardID = piece.id(),

@@ -38,7 +38,7 @@ void Pop_ReparePC::ShowTime() {
     const IUserDataRecoverPointByTime* const points = api::Staff::Get().RepairPoints();
     const bool isHired = points != nullptr && CheckIfStaffUnlock(false);
     m_RemainTimesText->GetNode().SetActive(isHired);
-    m_CDTimer->GetNode().SetActive(isHired);
+    m_CDTimer->GetNode().SetActive(isHired && points->GetCurrentValue() != points->GetRecoverMax());
     if (isHired) {
         m_RemainTimesText->SetText(ExtendMethods::ToLanguage(
             "UI_Pop_ReparePC_RemainTimesText_Format1",
