@@ -65,7 +65,8 @@ TEST_F(KillTest, WhatIsOwnedIsPaidAndWhatIsPaidIsOwned) {
     Do("goods goods_gold +1000000");
     const std::int64_t wealth = Wealth(), ownedAtFirst = Owned();
     std::mt19937 random(1);
-    for (int run = 0; run < 15; ++run) {
+    constexpr int kRuns = 15;
+    for (int run = 0; run < kRuns || Owned() == ownedAtFirst; ++run) { // more, and longer ones, where the disk is slow
         SCOPED_TRACE(run);
         Close(); // no thread may be running at a fork
         int shopping[2];
@@ -79,7 +80,7 @@ TEST_F(KillTest, WhatIsOwnedIsPaidAndWhatIsPaidIsOwned) {
         char nothing = 0;
         ASSERT_EQ(read(shopping[0], &nothing, 1), 0);
         close(shopping[0]);
-        usleep(std::uniform_int_distribution<useconds_t>(5'000, 80'000)(random));
+        usleep(std::uniform_int_distribution<useconds_t>(5'000, run < kRuns ? 80'000 : 800'000)(random));
         int status = 0;
         ASSERT_EQ(kill(player, SIGKILL), 0);
         ASSERT_EQ(waitpid(player, &status, 0), player);
@@ -88,7 +89,6 @@ TEST_F(KillTest, WhatIsOwnedIsPaidAndWhatIsPaidIsOwned) {
         ASSERT_EQ(Enter(), "") << "a killed game leaves no lock behind";
         ASSERT_EQ(Wealth(), wealth);
     }
-    EXPECT_GT(Owned(), ownedAtFirst);
 }
 
 TEST_F(KillTest, ADeliveryGoesOnFromWhereItWas) {

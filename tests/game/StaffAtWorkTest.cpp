@@ -41,7 +41,7 @@ struct StaffAtWorkTest : StaffWorld {
         Do("tap Man");
     }
 
-    // Another process sends for him, and is killed when `isTime` says so and the save thread has had its turn.
+    // Another process sends for him, and is killed when `isTime` says so, with everything written.
     template <class F>
     void KillDuringRepair(F isTime) {
         Close(); // no thread may be running at a fork
@@ -54,7 +54,7 @@ struct StaffAtWorkTest : StaffWorld {
             for (int frame = 0; frame < 60 * 30; ++frame) {
                 engine::Engine::Get().Frame();
                 if (isTime()) {
-                    usleep(300'000);
+                    GameDataSaveBufferHelper::WriteAll();
                     raise(SIGKILL);
                 }
             }

@@ -61,7 +61,7 @@ struct VisitorsTest : VisitorsWorld {
                 Do("cause regulars");
                 GameDataSaveBufferHelper::Start(std::chrono::milliseconds(0));
                 scene();
-                usleep(300'000); // for the save thread
+                GameDataSaveBufferHelper::WriteAll();
                 raise(SIGKILL);
             } catch (const std::exception& refusal) {
                 std::cerr << refusal.what() << '\n';

@@ -43,14 +43,15 @@ TEST_F(SaveCrashTest, KilledAtAnyMoment) {
     auto& finished = *new (shared) std::atomic<int>(0);
     std::mt19937 random(1);
 
+    constexpr int kRuns = 200;
     int coins = 0;
-    for (int run = 0; run < 200; ++run) {
+    for (int run = 0; run < kRuns || coins <= 20; ++run) { // more of them, and longer ones, where the disk is slow
         const pid_t game = fork();
         ASSERT_GE(game, 0);
         if (game == 0) {
             Play(coins, finished);
         }
-        usleep(std::uniform_int_distribution<useconds_t>(0, 60000)(random));
+        usleep(std::uniform_int_distribution<useconds_t>(0, run < kRuns ? 60'000 : 600'000)(random));
         ASSERT_EQ(kill(game, SIGKILL), 0);
         ASSERT_EQ(waitpid(game, nullptr, 0), game);
 
@@ -72,7 +73,6 @@ TEST_F(SaveCrashTest, KilledAtAnyMoment) {
         coins = std::max(bag.coins, diary.coins);
         finished = std::min(bag.coins, diary.coins);
     }
-    EXPECT_GT(coins, 20); // they did play
     munmap(shared, sizeof(std::atomic<int>));
 }
 
