@@ -80,28 +80,14 @@ GameView_Main* Cafe::View() {
                                      : nullptr;
 }
 
-// Skips the frames, and scratches the card row by row.
-std::string Cafe::NextStepThroughPlot(const FirstPlotPlayer& plot) {
-    if (plot.Comic().IsPlaying()) {
-        return "tap Top/Skip";
-    }
-    const Node* const cover = plot.Card().Cover();
-    if (cover == nullptr) {
-        return "step 0.1";
-    }
-    constexpr int kRows = 4;
-    const Rect room = cover->WorldRect();
-    const float y = room.y + room.height * (static_cast<float>(strokes_++ % kRows) + 0.5F) / kRows;
-    const Vec2 screen = engine::Camera::ScreenSize();
-    const auto place = [&](float part) { // in reference pixels
-        const Vec2 at = engine::Camera::Main().ToScreen({room.x + room.width * part, y}) /
-                        std::min(screen.x / 640, screen.y / 1138);
-        return Format("{:.0f} {:.0f}", at.x, at.y);
-    };
-    return Format("drag {} {} 0.05", place(0.05F), place(0.95F));
-}
-
 namespace {
+
+// A place of the world as the driver is told it: in reference pixels, from the screen's upper left.
+std::string PlaceOnScreen(Vec2 world) {
+    const Rect view = engine::Camera::Main().View();
+    return Format("{:.0f} {:.0f}", (world.x - view.x) / engine::Canvas::kUnit,
+                  (view.Top() - world.y) / engine::Canvas::kUnit);
+}
 
 // Null while there is no hunt.
 HardwareGameView* Shed() {
@@ -123,6 +109,22 @@ std::string NextStepOfHunt(const HardwareGameView& shed) {
 }
 
 } // namespace
+
+// Skips the frames, and scratches the card row by row.
+std::string Cafe::NextStepThroughPlot(const FirstPlotPlayer& plot) {
+    if (plot.Comic().IsPlaying()) {
+        return "tap Top/Skip";
+    }
+    const Node* const cover = plot.Card().Cover();
+    if (cover == nullptr) {
+        return "step 0.1";
+    }
+    constexpr int kRows = 4;
+    const Rect room = cover->WorldRect();
+    const float y = room.y + room.height * (static_cast<float>(strokes_++ % kRows) + 0.5F) / kRows;
+    const auto place = [&](float part) { return PlaceOnScreen({room.x + room.width * part, y}); };
+    return Format("drag {} {} 0.05", place(0.05F), place(0.95F));
+}
 
 std::optional<std::string> Cafe::NextStepToHall() {
     constexpr const char* kWait = "step 0.1";
@@ -180,8 +182,8 @@ std::optional<std::string> Cafe::NextStepToHall() {
     if (const HardwareGameView* const shed = Shed()) {
         return NextStepOfHunt(*shed);
     }
-    const GameViewBase* const street = GameViewManager::Instance().GetActive(GameViewName::GameView_Outside);
-    return street != nullptr && street->IsOpen() ? std::optional("tap Hud/Bottom/Back") : std::nullopt;
+    return GameViewManager::IsOpen(GameViewName::GameView_Outside) ? std::optional("tap Hud/Bottom/Back")
+                                                                   : std::nullopt;
 }
 
 // ---- through a tutorial
@@ -208,9 +210,7 @@ std::optional<std::string> Cafe::NextStepInGuide() {
         return PopManager::Instance().IsOpening(PopName::Pop_SetName) ? "tap Confirm" : "tap Close";
     }
     if (const std::optional<Vec2> hand = guide.HandTips()->Place()) {
-        const Rect view = engine::Camera::Main().View();
-        return Format("tap {:.0f} {:.0f}", (hand->x - view.Min().x) / engine::Canvas::kUnit,
-                      (view.y + view.height - hand->y) / engine::Canvas::kUnit);
+        return "tap " + PlaceOnScreen(*hand);
     }
     return "step 0.1";
 }
@@ -265,15 +265,18 @@ bool DigUpTreasures() {
 } // namespace
 
 bool Cafe::Cause(std::string_view what) {
+    if (View() == nullptr) {
+        return false;
+    }
     if (what == "right_guess" && PopManager::Instance().IsOpening(PopName::Pop_FindStudent)) {
         PopManager::Instance().GetActive<Pop_FindStudent>(PopName::Pop_FindStudent)->Game().SelectRightID();
         return true;
     }
     if (what.starts_with("special_cus_")) {
-        return View() != nullptr && GameDataManager::CustomerCfgs().FindConfig(what) != nullptr &&
+        return GameDataManager::CustomerCfgs().FindConfig(what) != nullptr &&
                GameFactoryManager::Find<CustomerFactory>()->SpawnSpecialCustom(std::string(what)) != nullptr;
     }
-    if (what == "no_hunts" && View() != nullptr) {
+    if (what == "no_hunts") {
         auto& plays = GameDataManager::Record<HardwareGameUserData>();
         return UserDataRecoverPointByTimeExtendMethods::ReleasePoint(plays, plays.GetCurrentValue());
     }
@@ -281,22 +284,21 @@ bool Cafe::Cause(std::string_view what) {
         return DigUpTreasures();
     }
     if (what.starts_with("staff_")) {
-        return View() != nullptr && !StaffModel::GetIfPurchased(what) &&
-               StaffController::Instance().SetStaffLevelUp(std::string(what));
+        return !StaffModel::GetIfPurchased(what) && StaffController::Instance().SetStaffLevelUp(std::string(what));
     }
-    if (what == "rubbish" && View() != nullptr) {
+    if (what == "rubbish") {
         RubbishFactory::CreateRubbish(RubbishNode::LimitCount());
         return true;
     }
-    if (what == "night" && View() != nullptr) {
+    if (what == "night") {
         constexpr int kOneInTheMorning = 3600;
         InGameTimeController::Instance().SetTime(kOneInTheMorning);
         return true;
     }
     if (what == "allnight") {
-        return View() != nullptr && PopManager::Instance().Open(PopName::Pop_AllNight) != nullptr;
+        return PopManager::Instance().Open(PopName::Pop_AllNight) != nullptr;
     }
-    if (what == "regulars" && View() != nullptr) { // every guest has been here before, so none introduces himself
+    if (what == "regulars") { // every guest has been here before, so none introduces himself
         for (const CustomerCfg& guest : GameDataManager::CustomerCfgs().DesList()) {
             if (CustomerUserDataArgs* const known =
                     GameDataManager::Record<CustomerUserData>().GetOrNewCustomer(guest.id())) {
@@ -306,21 +308,21 @@ bool Cafe::Cause(std::string_view what) {
         TimerManager::Instance().ClearTimerWithPrefix("DelayShowCusPop");
         return true;
     }
-    if (what == "mission" && View() != nullptr) { // the chain's current one is done
+    if (what == "mission") { // the chain's current one is done
         auto& chain = GameDataManager::Record<TutorialMissionUserData>();
         chain.SetActionProgress(chain.HasMission() ? TutorialMissionUserData::TargetOf(*chain.Mission()) : 0);
         chain.TellProgress();
         return chain.HasDone();
     }
-    if (constexpr std::string_view kNews = "news_"; what.starts_with(kNews) && View() != nullptr) {
+    if (constexpr std::string_view kNews = "news_"; what.starts_with(kNews)) {
         UIManager::ShowPopupEvent(what.substr(kNews.size()));
         return true;
     }
-    if (what != "breakdown" || View() == nullptr) {
-        return false;
+    if (what == "breakdown") {
+        HallPCController::Instance().SetIsDamaged(HallDecorateTypeEnum::PC1, HallPCOrientationEnum::Top, true);
+        return true;
     }
-    HallPCController::Instance().SetIsDamaged(HallDecorateTypeEnum::PC1, HallPCOrientationEnum::Top, true);
-    return true;
+    return false;
 }
 
 void Cafe::LetVisitorsCome(bool mayCome) {

@@ -15,6 +15,8 @@ struct PracticeAwards {
     static std::vector<const ESportsMatchCfg_Practice*> GetRandomList(const ESportsMatchCfg& series);
     // A streamer's gift: one of those that are shown, twice as much as practice brings at best.
     static std::vector<DefaultGoods> ZhuBoDaiHuoGetPracticeAwards(const ESportsMatchCfg& series);
+    // What a hunt hides: such a one, too, but as little as practice brings.
+    static std::vector<DefaultGoods> HardwareGetPracticeAwards(const ESportsMatchCfg& series);
 };
 
 } // namespace cafe

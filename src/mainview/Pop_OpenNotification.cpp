@@ -32,7 +32,7 @@ void Pop_OpenNotification::Opened() {
     m_Goods->GetNode().SetActive(!isClaimed);
     if (!isClaimed) {
         const auto& pairs = GameDataManager::GameSetting().localnotificationawardsids();
-        awards_ = DefaultGoods::Parse({pairs[0], pairs[1], pairs[2], pairs[3]});
+        awards_ = DefaultGoods::Parse({pairs.begin(), pairs.end()});
         m_Goods->SetGoods(awards_);
     }
     manager.SetAllRedPoint(false);

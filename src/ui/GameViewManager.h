@@ -22,6 +22,10 @@ public:
     T* GetActive(GameViewName name) const {
         return dynamic_cast<T*>(m_Views.Find(name));
     }
+    static bool IsOpen(GameViewName name) {
+        const GameViewBase* const view = Instance().GetActive(name);
+        return view != nullptr && view->IsOpen();
+    }
     static bool IsInGameView(GameViewSceneType type);
 
     // Into a view that has a bundle of its own, behind a transition. The main view closes. `onOpened` is told the

@@ -24,8 +24,8 @@ void CustomerController::IntroduceLater(const std::string& id) {
 }
 
 void CustomerController::Introduce(const std::string& id) {
-    const GameViewBase* const hunt = GameViewManager::Instance().GetActive(GameViewName::GameView_HardwareGame);
-    if (scene_ || (hunt != nullptr && hunt->IsOpen())) { // the pop would come down on the boxes, between two blows
+    // The pop would cover the scene, or come down on the hunt's boxes between two blows.
+    if (scene_ || GameViewManager::IsOpen(GameViewName::GameView_HardwareGame)) {
         IntroduceLater(id);
         return;
     }

@@ -1,7 +1,6 @@
 #include "characters/customers/CustomerFactory.h"
 
 #include "api/Goals.h"
-#include "characters/customers/CustomerController.h"
 #include "characters/walkers/AStarAgentForCharacter.h"
 #include "config/tables/CustomerCfgs.h"
 #include "core/ExtendMethods.h"

@@ -2,7 +2,7 @@
 
 #include "characters/errands/ExpatriatesFactory.h"
 #include "config/tables/ExpatriatesCfgs.h"
-#include "engine/base/Random.h"
+#include "core/ExtendLists.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "startup/GameDataManager.h"
 
@@ -23,8 +23,7 @@ ExpatriatesNode* ExpatriateController::CreateExpatriateNode() {
     if (ids.empty()) {
         return nullptr;
     }
-    const auto any = static_cast<std::size_t>(engine::Random::Get().Int(0, static_cast<int>(ids.size())));
-    return GameFactoryManager::Find<ExpatriatesFactory>()->SpawnExpatriates(ids[any]);
+    return GameFactoryManager::Find<ExpatriatesFactory>()->SpawnExpatriates(ExtendMethods::GetRandElement(ids));
 }
 
 } // namespace cafe

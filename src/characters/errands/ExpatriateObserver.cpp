@@ -25,11 +25,6 @@ bool IsErrandRunning() {
     return !GameDataManager::Record<ExpatriatesUserData>().GetList().empty();
 }
 
-bool IsMainViewOpen() {
-    const GameViewBase* const view = GameViewManager::Instance().GetActive(GameViewName::GameView_Main);
-    return view != nullptr && view->IsOpen();
-}
-
 } // namespace
 
 ExpatriateObserver::ExpatriateObserver() {
@@ -79,7 +74,7 @@ void ExpatriateObserver::Persecond() {
         CheckExpatriateTimeOk();
     } else if (!createFlag_) {
         createFlag_ = Runners().SpawnCusAmount() < 1 && !ExpatriateController::GetAllMeetConditionExpatriate().empty();
-    } else if (IsMainViewOpen()) {
+    } else if (GameViewManager::IsOpen(GameViewName::GameView_Main)) {
         createFlag_ = false;
         if (Runners().SpawnCusAmount() < 1) {
             ExpatriateController::CreateExpatriateNode();
@@ -89,7 +84,7 @@ void ExpatriateObserver::Persecond() {
 
 void ExpatriateObserver::CheckExpatriateTimeOk() {
     const ExpatriatesUserDataArgs* const due = GameDataManager::Record<ExpatriatesUserData>().FindDue();
-    if (due != nullptr && Runners().SpawnCusAmount() < 1 && IsMainViewOpen()) {
+    if (due != nullptr && Runners().SpawnCusAmount() < 1 && GameViewManager::IsOpen(GameViewName::GameView_Main)) {
         Runners().SpawnExpatriates(due->ID);
     }
 }

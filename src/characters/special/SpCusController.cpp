@@ -14,9 +14,8 @@
 namespace cafe {
 
 bool SpCusController::IsPlayerInHall() {
-    const GameViewBase* const view = GameViewManager::Instance().GetActive(GameViewName::GameView_Main);
     const api::Guide& guide = api::Guide::Get(); // behind a tutorial's mask he can't see to them
-    return view != nullptr && view->IsOpen() && guide.IsFirstGuideOver() && !guide.IsGuiding();
+    return GameViewManager::IsOpen(GameViewName::GameView_Main) && guide.IsFirstGuideOver() && !guide.IsGuiding();
 }
 
 bool SpCusController::IsBegInScene() {

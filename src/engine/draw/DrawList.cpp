@@ -53,9 +53,9 @@ DrawList::~DrawList() = default;
 void DrawList::Begin(const Affine& camera, Vec2 targetSize) {
     camera_ = camera;
     target_ = {0, 0, targetSize.x, targetSize.y};
-    pixelsPerUnit_ = std::sqrt(std::abs(camera.Determinant()));
+    const float pixelsPerUnit = std::sqrt(std::abs(camera.Determinant()));
     constexpr float kHalvedUpTo = 133; // pixels a unit; pictures at half their size need less room
-    sheets_->Begin(std::min(largestSheet_, pixelsPerUnit_ <= kHalvedUpTo ? 3072 : 4096));
+    sheets_->Begin(std::min(largestSheet_, pixelsPerUnit <= kHalvedUpTo ? 3072 : kLargestSheet));
     clips_.clear();
     for (std::size_t i = 0; i < count_; ++i) {
         batches_[i].texture.reset();

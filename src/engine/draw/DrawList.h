@@ -44,7 +44,8 @@ struct Cutout {
 // earlier batch when nothing that it covers has come in between, so only clipping leads to more than one call.
 class DrawList {
 public:
-    explicit DrawList(int largestSheet = 4096);
+    static constexpr int kLargestSheet = 4096; // pixels, a side
+    explicit DrawList(int largestSheet = kLargestSheet);
     ~DrawList();
 
     // `camera` leads from the world to pixels of the target.
@@ -67,8 +68,6 @@ public:
     void PushClip(const Rect& world);
     void PopClip() { clips_.pop_back(); }
 
-    // Pixels of the target that one world unit covers.
-    float PixelsPerUnit() const { return pixelsPerUnit_; }
     // From the world to pixels of the target, and its size.
     const Affine& ToTarget() const { return camera_; }
     Vec2 TargetSize() const { return target_.Size(); }
@@ -94,7 +93,6 @@ private:
     std::unique_ptr<Sheets> sheets_;
     Affine camera_;
     Rect target_;
-    float pixelsPerUnit_ = 100;
     std::vector<Rect> clips_;      // each lies inside the one before
     std::vector<Batch> batches_;   // the first `count_` are in use; the others keep their memory for the next picture
     std::vector<Covered> covered_; // by each batch

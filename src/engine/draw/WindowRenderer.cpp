@@ -116,11 +116,10 @@ private:
 
 // Without a texture for the sheet, every picture would be a plain rectangle.
 bool HoldsASheet(SDL_Renderer* renderer) {
-    constexpr int kLargestSheet = 4096;
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(renderer, &info);
     const int limit = std::min(info.max_texture_width, info.max_texture_height);
-    return limit == 0 || limit >= kLargestSheet; // 0 is no limit
+    return limit == 0 || limit >= DrawList::kLargestSheet; // 0 is no limit
 }
 
 } // namespace

@@ -35,11 +35,7 @@ void Pop_TutorialMission::Opened() {
     }
     UpdateData();
     MStatistics::OnMission_Fresh_Start(MStatisticsEnum::Fresh::完成引导任务序号1);
-    const api::Guide& guide = api::Guide::Get();
-    guide.OnOpenMissionPop();
-    if (!guide.IsGuiding()) {
-        guide.HideHandTip();
-    }
+    api::Guide::Get().OnOpenMissionPop();
     api::Adverts::Get().ShowBanner_H5();
 }
 

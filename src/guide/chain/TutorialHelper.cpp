@@ -12,7 +12,6 @@
 #include "core/ExtendLists.h"
 #include "goods/conditions/Cities.h"
 #include "goods/conditions/ConditionHelper.h"
-#include "guide/GuideManager.h"
 #include "hall/computers/PCComponentController.h"
 #include "hall/computers/Pop_PCLevelUp.h"
 #include "hall/shop/BuyFitmentFactory.h"
@@ -53,10 +52,9 @@ void GoOnAfter(float seconds, const std::function<void()>& step) {
 }
 
 void PointAt(const engine::Node* target, float above = 0) {
-    GuideHandTips* const hand = GuideManager::Instance().HandTips();
-    if (hand != nullptr && target != nullptr && target->IsActive()) {
+    if (target != nullptr && target->IsActive()) {
         const Vec3 place = target->WorldPosition();
-        hand->ShowHandTipClick({place.x, place.y + above}, kHandTaps);
+        api::Guide::Get().ShowHandTip({place.x, place.y + above}, kHandTaps);
     }
 }
 
@@ -213,7 +211,7 @@ void TutorialHelper::Jump(ActionConditionTypeEnum type, const TutorialMissionCfg
         return PointSoon([] { return api::VipRoom::Get().GameButton(); }, kAboveButton);
 
     case Goal::OpenFlagship:
-        return PointAt(api::Guide::Get().IsGuiding() ? nullptr : api::Branches::Get().HallButton());
+        return PointAt(api::Branches::Get().HallButton());
     case Goal::BuyChengDuStoreFront:
         return LeadToFloor(ExtendMethods::ToInt(id) - 1);
     case Goal::BuyChengDuEnemyStore:

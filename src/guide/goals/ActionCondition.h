@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Common.h"
 #include "core/Kinds.h"
 
 #include <optional>
@@ -28,6 +29,19 @@ struct ThreeValueActionCondition final : ActionCondition {
 
     std::string_view GetActionType() const override { return cfg.actiontype(); }
     std::vector<std::string> GetActionValues() const override { return {cfg.value1(), cfg.value2(), cfg.value3()}; }
+
+    const Cfg& cfg;
+};
+
+// For the tables whose rows have ActionID and ActionValue.
+template <class Cfg>
+struct TargetActionCondition final : ActionCondition {
+    explicit TargetActionCondition(const Cfg& row) : cfg(row) {}
+
+    std::string_view GetActionType() const override { return cfg.actiontype(); }
+    std::vector<std::string> GetActionValues() const override {
+        return {cfg.actionid(), Format("{}", cfg.actionvalue())};
+    }
 
     const Cfg& cfg;
 };

@@ -10,42 +10,45 @@ namespace cafe {
 
 GAME_OBSERVER(AchievementObserver);
 
-std::string_view AchievementActionCondition::GetActionType() const {
-    return cfg.actiontype();
-}
+namespace {
 
-std::vector<std::string> AchievementActionCondition::GetActionValues() const {
-    return {cfg.actionid(), cfg.actionvalue()};
-}
+using AchievementActionCondition = TargetActionCondition<AchievementCfg>;
 
-// ---- one
+// Counts for one achievement, until it is reached.
+class AchievementObseverSimple final : public BaseActionConditionObsever {
+public:
+    explicit AchievementObseverSimple(const AchievementCfg& cfg) : condition_(cfg) {}
 
-const std::string& AchievementObseverSimple::ObserveID() const {
-    return condition_.cfg.id();
-}
+    const std::string& ObserveID() const override { return condition_.cfg.id(); }
 
-AchievementUserModelArgs* AchievementObseverSimple::GetLocalData() const {
-    return GameDataManager::Record<AchievementUserData>().Find(ObserveID());
-}
-
-void AchievementObseverSimple::AdProgress(std::int64_t ad) {
-    if (auto* const achievement = GetLocalData(); achievement != nullptr && !achievement->HasMeetCondition) {
-        SetProgress(Sum(achievement->ProgressValue, ad));
+private:
+    AchievementUserModelArgs* GetLocalData() const {
+        return GameDataManager::Record<AchievementUserData>().Find(ObserveID());
     }
-}
+    bool HasLocalData() const override { return GetLocalData() != nullptr; }
+    const ActionCondition& GetConfig() const override { return condition_; }
 
-void AchievementObseverSimple::SetProgress(std::int64_t count) {
-    auto* const achievement = GetLocalData();
-    if (achievement == nullptr || achievement->ProgressValue == count) {
-        return;
+    void AdProgress(std::int64_t ad) override {
+        if (auto* const achievement = GetLocalData(); achievement != nullptr && !achievement->HasMeetCondition) {
+            SetProgress(Sum(achievement->ProgressValue, ad));
+        }
     }
-    achievement->ProgressValue = count;
-    MEventCentre::Broadcast(MEventType::OnAchievementProgressUpdate,
-                            OnAchievementProgressUpdateArgs{ObserveID(), achievement->CheckProgress()});
-    GameDataManager::Record<AchievementUserData>().SaveData();
-}
 
-// ---- all
+    void SetProgress(std::int64_t count) override {
+        auto* const achievement = GetLocalData();
+        if (achievement == nullptr || achievement->ProgressValue == count) {
+            return;
+        }
+        achievement->ProgressValue = count;
+        MEventCentre::Broadcast(MEventType::OnAchievementProgressUpdate,
+                                OnAchievementProgressUpdateArgs{ObserveID(), achievement->CheckProgress()});
+        GameDataManager::Record<AchievementUserData>().SaveData();
+    }
+
+    AchievementActionCondition condition_;
+};
+
+} // namespace
 
 void AchievementObserver::Init() {
     for (const AchievementCfg& cfg : GameDataManager::AchievementCfgs().DesList()) {

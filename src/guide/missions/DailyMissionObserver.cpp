@@ -12,42 +12,45 @@ namespace cafe {
 
 GAME_OBSERVER(DailyMissionObserver);
 
-std::string_view DailyMissionActionCondition::GetActionType() const {
-    return cfg.actiontype();
-}
+namespace {
 
-std::vector<std::string> DailyMissionActionCondition::GetActionValues() const {
-    return {cfg.actionid(), std::to_string(cfg.actionvalue())};
-}
+using DailyMissionActionCondition = TargetActionCondition<DailyMissionCfg>;
 
-// ---- one
+// Counts for one of today's missions, also beyond its target.
+class DailyMissionObseverSimple final : public BaseActionConditionObsever {
+public:
+    explicit DailyMissionObseverSimple(const DailyMissionCfg& cfg) : condition_(cfg) {}
 
-const std::string& DailyMissionObseverSimple::ObserveID() const {
-    return condition_.cfg.id();
-}
+    const std::string& ObserveID() const override { return condition_.cfg.id(); }
 
-DailyMissionUserDatasArgs* DailyMissionObseverSimple::GetLocalData() const {
-    return GameDataManager::Record<DailyUserData>()._DailyMission.FindMission(ObserveID());
-}
-
-void DailyMissionObseverSimple::AdProgress(std::int64_t ad) {
-    if (const auto* const mission = GetLocalData()) {
-        SetProgress(Sum(mission->ProgressValue, ad));
+private:
+    DailyMissionUserDatasArgs* GetLocalData() const {
+        return GameDataManager::Record<DailyUserData>()._DailyMission.FindMission(ObserveID());
     }
-}
+    bool HasLocalData() const override { return GetLocalData() != nullptr; }
+    const ActionCondition& GetConfig() const override { return condition_; }
 
-void DailyMissionObseverSimple::SetProgress(std::int64_t count) {
-    auto* const mission = GetLocalData();
-    if (mission == nullptr || mission->ProgressValue == count) {
-        return;
+    void AdProgress(std::int64_t ad) override {
+        if (const auto* const mission = GetLocalData()) {
+            SetProgress(Sum(mission->ProgressValue, ad));
+        }
     }
-    mission->ProgressValue = count;
-    MEventCentre::Broadcast(MEventType::OnMissionProgressUpdate,
-                            OnMissionProgressUpdateArgs{ObserveID(), mission->CheckProgress()});
-    DailyMissionUserDatas::SaveData();
-}
 
-// ---- all
+    void SetProgress(std::int64_t count) override {
+        auto* const mission = GetLocalData();
+        if (mission == nullptr || mission->ProgressValue == count) {
+            return;
+        }
+        mission->ProgressValue = count;
+        MEventCentre::Broadcast(MEventType::OnMissionProgressUpdate,
+                                OnMissionProgressUpdateArgs{ObserveID(), mission->CheckProgress()});
+        DailyMissionUserDatas::SaveData();
+    }
+
+    DailyMissionActionCondition condition_;
+};
+
+} // namespace
 
 void DailyMissionObserver::Init() {
     MEventCentre::AddListener<OnDailyMissionResetArgs>(this, MEventType::OnDailyMissionReset,

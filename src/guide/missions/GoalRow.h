@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/draw/Image.h"
-#include "goods/Goods.h"
 #include "goods/screens/AwardButton.h"
 #include "ui/pages/ScrollViewItem.h"
 #include "ui/redpoint/BaseRedPointReceiver.h"
@@ -11,6 +10,15 @@ namespace cafe {
 
 // In the order in which the lists show them.
 enum class GoalState { Claimable, Running, Claimed };
+
+// Of the record of a daily mission or an achievement.
+template <class Record>
+GoalState StateOfGoal(Record& goal) {
+    if (goal.HasClaimAward) {
+        return GoalState::Claimed;
+    }
+    return goal.CheckProgress() ? GoalState::Claimable : GoalState::Running;
+}
 
 // The row of a daily mission or an achievement: what it asks, how far it has come, what it gives. Its data is the
 // goal's id, for a day's missions are replaced at midnight, whoever looks at them.

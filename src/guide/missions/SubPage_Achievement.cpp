@@ -19,11 +19,7 @@ COMPONENT(Achievement_Item);
 namespace {
 
 GoalState StateOfAchievement(const std::string& id) {
-    AchievementUserModelArgs& achievement = *GameDataManager::Record<AchievementUserData>().Find(id);
-    if (achievement.HasClaimAward) {
-        return GoalState::Claimed;
-    }
-    return achievement.CheckProgress() ? GoalState::Claimable : GoalState::Running;
+    return StateOfGoal(*GameDataManager::Record<AchievementUserData>().Find(id));
 }
 
 } // namespace

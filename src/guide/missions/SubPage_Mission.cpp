@@ -23,13 +23,6 @@ DailyMissionUserDatas& TodaysMissions() {
     return GameDataManager::Record<DailyUserData>()._DailyMission;
 }
 
-GoalState StateOfMission(DailyMissionUserDatasArgs& mission) {
-    if (mission.HasClaimAward) {
-        return GoalState::Claimed;
-    }
-    return mission.CheckProgress() ? GoalState::Claimable : GoalState::Running;
-}
-
 } // namespace
 
 void SubPage_Mission::Shown() {
@@ -63,8 +56,7 @@ void SubPage_Mission::OnPageSelected() {
         _MissionItemCompleteAll->UpdateItem(-1, ids.front());
         ids.erase(ids.begin());
     }
-    ExtendMethods::OrderBy(ids,
-                           [](const std::string& id) { return StateOfMission(*TodaysMissions().FindMission(id)); });
+    ExtendMethods::OrderBy(ids, [](const std::string& id) { return StateOfGoal(*TodaysMissions().FindMission(id)); });
     localMissionDatas_.assign(ids.begin(), ids.end());
 }
 
@@ -85,7 +77,7 @@ std::optional<GoalRow::Look> Mission_Item_Simple::GetLook(const std::string& id)
     if (mission == nullptr || config == nullptr) {
         return std::nullopt;
     }
-    const GoalState state = StateOfMission(*mission);
+    const GoalState state = StateOfGoal(*mission);
     return Look{.topic = ExtendMethods::ToLanguage(config->nameid()),
                 .picture = GoalPicture(config->actiontype(), config->actionid()),
                 .progress = mission->ProgressValue,

@@ -5,12 +5,11 @@
 #include "core/CoroutineManager.h"
 #include "core/ExtendMethods.h"
 #include "guide/news/PopupEventUserData.h"
+#include "guide/tutorials/CGuideHelper.h"
 #include "mainview/GameView_Main.h"
 #include "startup/GameDataManager.h"
 #include "startup/GameObserverManager.h"
 #include "ui/GameViewManager.h"
-#include "ui/PopManager.h"
-#include "ui/StackPopManager.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
@@ -107,11 +106,9 @@ engine::Routine PopupEventObserver::IRequestOpenPopup() {
 
 bool PopupEventObserver::IsDue() const {
     const auto* const view = GameViewManager::Instance().GetActive<GameView_Main>(GameViewName::GameView_Main);
-    const GameViewBase* const street = GameViewManager::Instance().GetActive(GameViewName::GameView_Outside);
-    const bool isInHall =
-        view != nullptr && view->IsOpen() && view->IsFristOpen() && (street == nullptr || !street->IsOpen());
-    const bool isBusy = PopManager::Instance().HasPopOpenning() ||
-                        StackPopManager::Instance().HandingStackPop() != nullptr || api::Guide::Get().IsGuiding();
+    const bool isInHall = view != nullptr && view->IsOpen() && view->IsFristOpen() &&
+                          !GameViewManager::IsOpen(GameViewName::GameView_Outside);
+    const bool isBusy = CGuideHelper::HasPop() || api::Guide::Get().IsGuiding();
     return isInHall && !isBusy && api::Guide::Get().IsFirstGuideOver() &&
            !GameDataManager::Record<PopupEventUserData>().Waiting.empty();
 }

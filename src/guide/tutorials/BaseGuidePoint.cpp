@@ -6,9 +6,9 @@
 #include "engine/input/Input.h"
 #include "engine/scene/LiveList.h"
 #include "engine/time/Clock.h"
-#include "guide/tutorials/CGuideHelper.h"
 #include "services/analytics/MStatistics.h"
 #include "startup/GameDataManager.h"
+#include "ui/GameViewManager.h"
 
 #include <algorithm>
 
@@ -211,7 +211,7 @@ Routine BaseGuidePoint::IWaitForPop(StackPopEnum name) {
 
 Routine BaseGuidePoint::IWaitForView(GameViewName name) {
     constexpr float kLongestLoading = 12; // seconds; a view has a bundle of its own, and the device may be slow
-    return IWaitFor([name] { return CGuideHelper::IsViewOpen(name); }, kLongestLoading);
+    return IWaitFor([name] { return GameViewManager::IsOpen(name); }, kLongestLoading);
 }
 
 // ---- finding things

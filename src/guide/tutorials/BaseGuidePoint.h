@@ -7,7 +7,6 @@
 #include "ui/GameViewManager.h"
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
-#include "ui/widgets/PreinstallButton.h"
 #include "ui/widgets/SpriteButton.h"
 
 class FreshGuideCfg;

@@ -18,7 +18,7 @@ namespace {
 // The rooms can be dragged once the player has been greeted, and not from the street. A finger that is down is busy
 // with something else. Of two tutorials that wait, the second must find its own calm moment.
 bool IsCalmForGuide() {
-    return CGuideHelper::IsViewOpen(GameViewName::GameView_Main) && ScenesNavigation::DragEnable() &&
+    return GameViewManager::IsOpen(GameViewName::GameView_Main) && ScenesNavigation::DragEnable() &&
            !ScenesNavHelper::IsDragingScene() && !TransitionTool::Instance()->IsCovering() &&
            !engine::Input::Get().IsDown() && !GuideManager::Instance().IsBusy();
 }
@@ -57,16 +57,12 @@ bool CGuideHelper::HasPop() {
     return PopManager::Instance().HasPopOpenning() || StackPopManager::Instance().HandingStackPop() != nullptr;
 }
 
-bool CGuideHelper::IsViewOpen(GameViewName name) {
-    const GameViewBase* const view = GameViewManager::Instance().GetActive(name);
-    return view != nullptr && view->IsOpen();
-}
-
 bool CGuideHelper::IsInHall() {
     const BaseSceneNode* const room = BaseSceneNode::CurrentFocusNode();
-    return room != nullptr && room->ViewType() == GameViewSceneType::Hall && IsViewOpen(GameViewName::GameView_Main) &&
-           !IsViewOpen(GameViewName::GameView_Outside) && !IsViewOpen(GameViewName::GameView_HardwareGame) &&
-           !api::Branches::Get().IsOnShow();
+    return room != nullptr && room->ViewType() == GameViewSceneType::Hall &&
+           GameViewManager::IsOpen(GameViewName::GameView_Main) &&
+           !GameViewManager::IsOpen(GameViewName::GameView_Outside) &&
+           !GameViewManager::IsOpen(GameViewName::GameView_HardwareGame) && !api::Branches::Get().IsOnShow();
 }
 
 } // namespace cafe

@@ -18,7 +18,6 @@ public:
     static engine::Routine IWaitUntilNoPop();
 
     static bool HasPop();
-    static bool IsViewOpen(GameViewName name);
     // The player looks at the hall: no other room, no street, no game.
     static bool IsInHall();
 

@@ -12,7 +12,6 @@
 #include "services/analytics/MStatistics.h"
 #include "services/sharing/RateUsController.h"
 #include "startup/GameDataManager.h"
-#include "ui/GameViewManager.h"
 
 namespace cafe {
 

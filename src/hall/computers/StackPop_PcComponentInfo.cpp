@@ -11,14 +11,13 @@ COMPONENT(StackPop_PcComponentInfo);
 // The hall goes on earning behind the pop.
 void StackPop_PcComponentInfo::Created() {
     StackPopBase::Created();
-    const auto refresh = [this] {
+    const auto refresh = [this](const OnBagGoodsItemCountChangedArgs&) {
         if (IsOpen() && data_.IsEnable()) {
             data_ = PcComponentDataGroup(data_.config->id());
             UpdateInfo();
         }
     };
-    MEventCentre::AddListener<OnBagGoodsItemCountChangedArgs>(MEventType::OnBagGoodsItemCountChanged,
-                                                              {this, [refresh](const auto&) { refresh(); }});
+    MEventCentre::AddListener<OnBagGoodsItemCountChangedArgs>(MEventType::OnBagGoodsItemCountChanged, {this, refresh});
 }
 
 void StackPop_PcComponentInfo::SetID(std::string_view rowID) {

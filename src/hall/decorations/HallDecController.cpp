@@ -44,8 +44,7 @@ bool HallDecController::IsSmelly() {
     if (!api::Customers::Get().IsBegInScene() && !RubbishFactory::IsFullRubbishCount()) {
         return false;
     }
-    const GameViewBase* const view = GameViewManager::Instance().GetActive(GameViewName::GameView_Main);
-    return view != nullptr && view->IsOpen() && !api::VipRoom::Get().IsMiniGameRun();
+    return GameViewManager::IsOpen(GameViewName::GameView_Main) && !api::VipRoom::Get().IsMiniGameRun();
 }
 
 bool HallDecController::CheckCustomerWillChat() {

@@ -4,7 +4,6 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/ExtendMethods.h"
 #include "core/MEventCentre.h"
-#include "core/TimeHelper.h"
 #include "core/TimerManager.h"
 #include "goods/HallDecExtends.h"
 #include "hall/decorations/HallDecorationUserData.h"

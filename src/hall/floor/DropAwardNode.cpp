@@ -141,8 +141,7 @@ void DropAwardNode::LoseDestroy(float delay) {
 
 // Other screens lie over the hall while its cashier works on.
 void DropAwardNode::ShowNumber(std::int64_t count) const {
-    const GameViewBase* const hunt = GameViewManager::Instance().GetActive(GameViewName::GameView_HardwareGame);
-    if ((hunt != nullptr && hunt->IsOpen()) || api::Matches::Get().IsPlaying()) {
+    if (GameViewManager::IsOpen(GameViewName::GameView_HardwareGame) || api::Matches::Get().IsPlaying()) {
         return;
     }
     if (AwardFloatText_UI* const text = AwardFloatText_UI::Create()) {

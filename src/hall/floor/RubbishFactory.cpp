@@ -50,8 +50,7 @@ void RubbishObserver::Clear() {
 }
 
 void RubbishObserver::CheckCreate() {
-    const GameViewBase* const view = GameViewManager::Instance().GetActive(GameViewName::GameView_Main);
-    if (view != nullptr && view->IsOpen() && api::Guide::Get().IsFirstGuideOver()) {
+    if (GameViewManager::IsOpen(GameViewName::GameView_Main) && api::Guide::Get().IsFirstGuideOver()) {
         RubbishFactory::CreateRubbish(1);
     }
 }

@@ -3,6 +3,7 @@
 #include "api/Matches.h"
 #include "config/tables/ESportsMatchCfgs.h"
 #include "config/tables/HardwareGameMatCfgs.h"
+#include "goods/PracticeAwards.h"
 #include "hall/computers/PCRunScoreController.h"
 #include "hall/hunt/HardwareGameTreasure.h"
 #include "hall/hunt/Pop_HardwareGameResultItems.h"
@@ -15,29 +16,12 @@ GAME_FACTORY(HardwareGameFactory);
 
 namespace {
 
-// Something that practice for the current series would bring, in its smallest number. Each entry draws a lot and adds
-// its weight; the highest wins.
-std::optional<DefaultGoods> HardwareGetPracticeAward() {
+// Something that practice for the current series would bring.
+std::vector<DefaultGoods> GetPracticeItems() {
     const std::string playing = api::Matches::Get().ExcutingMatchID();
     const ESportsMatchCfg* const match =
         GameDataManager::ESportsMatchCfgs().FindConfig(playing.empty() ? "match_1001" : playing);
-    if (match == nullptr) {
-        return std::nullopt;
-    }
-    int lots = 0;
-    for (const auto& entry : match->practice()) {
-        lots += entry.weight() + 1;
-    }
-    std::optional<DefaultGoods> award;
-    int highest = 0;
-    for (const auto& entry : match->practice()) {
-        const int lot = entry.weight() + engine::Random::Get().Int(0, lots);
-        if (entry.isshow() > 0 && (!award || lot > highest)) {
-            highest = lot;
-            award.emplace(entry.maygetgoods(), entry.randomcount_size() == 2 ? entry.randomcount(0) : "10");
-        }
-    }
-    return award;
+    return match != nullptr ? PracticeAwards::HardwareGetPracticeAwards(*match) : std::vector<DefaultGoods>();
 }
 
 template <class T, class Bundle>
@@ -96,8 +80,8 @@ std::vector<DefaultGoods> HardwareGameFactory::GetTreasureGoodsAwards(int materi
     if (const HardwareGameMatCfg* const row = HardwareGameMats::FindConfigByScore(PCRunScoreController::GetMyScore())) {
         ExtendMethods::Expand(awards, materialCount, [row] { return HardwareGameMats::GetGoodsByPowRandom(*row); });
     }
-    if (const std::optional<DefaultGoods> item = HardwareGetPracticeAward()) {
-        awards.push_back(*item);
+    for (const DefaultGoods& item : GetPracticeItems()) {
+        awards.push_back(item);
     }
     return awards;
 }

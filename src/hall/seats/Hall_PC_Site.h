@@ -40,7 +40,6 @@ public:
     bool PersonInSite() const { return personInSite_ && m_UsingPerson; }
     HallPCOrientationEnum Orientation() const { return m_Orientation; }
     BaseDecorateNode* GetPC() const { return m_PCNode.Get(); }
-    BaseDecorateNode* GetDesk() const { return m_DeskNode.Get(); }
     Hall_PC_Site_Damaged* GetRepareDamage() const { return m_Damage.Get(); }
     engine::Node& GetUseDecSlot() const { return *m_UseDecSlot; }
     Vec3 GetArriveDecPosition() const;

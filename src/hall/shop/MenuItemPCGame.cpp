@@ -99,9 +99,7 @@ void MenuItemPCGame::UpdatePrice() {
 // When the shop has come to rest.
 engine::Routine MenuItemPCGame::PointAtItLater() {
     co_await engine::Seconds(0.4F);
-    if (!api::Guide::Get().IsGuiding()) {
-        api::Guide::Get().ShowHandTip(GetNode().WorldPosition(), 2);
-    }
+    api::Guide::Get().ShowHandTip(GetNode().WorldPosition(), 2);
 }
 
 void MenuItemPCGame::OnClick() {

@@ -1,6 +1,5 @@
 #include "hall/shop/Menu_Page_1_HorizontalList.h"
 
-#include "config/LanguageManager.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/MEventCentre.h"
 #include "engine/templates/ComponentType.h"

@@ -29,9 +29,7 @@ Routine SpecialCustomer_Overwrite_TuHao::ILoop() {
     Run(IRandMove());
     for (float time = ExtendMethods::ToFloat(GameDataManager::GameSetting().spcusrichmanparams(0)); time >= 0;) {
         isTapped_ = false;
-        while (!WaitPlayerEnterHall()) {
-            co_await engine::Seconds(0.2F);
-        }
+        co_await IWaitUntilWatched(0.2F);
         time -= engine::Clock::kFixedStep;
         co_await engine::NextFixedStep{};
         if (isTapped_) {

@@ -34,8 +34,7 @@ Routine StaffBehaviour_Overwrite_BaoAn::IDoOnPerLoop() {
     focusTarget_ = nullptr;
     bool isHunting = false;
     for (std::size_t i = 0; i < visitors.size(); ++i) {
-        const auto* const visitor = dynamic_cast<SpecialCustomerNode*>(visitors[i].Get());
-        SpecialCustomer_Overwrite_Template* const role = visitor != nullptr ? visitor->BehaviourImplement() : nullptr;
+        auto* const role = visitors[i] ? visitors[i]->BehaviourImplement() : nullptr;
         if (role == nullptr || role->HasExit()) {
             continue;
         }

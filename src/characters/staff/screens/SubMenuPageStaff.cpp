@@ -19,14 +19,11 @@ void SubMenuPageStaff::Open(int subIndex) {
 
 void SubMenuPageStaff::OnPageSelected() {
     if (rows_.empty()) {
-        const auto& all = GameDataManager::StaffCfgs().DesList();
-        for (auto staff = all.begin(); staff != all.end();) {
-            ScrollViewDatas row(2);
-            for (auto place = row.begin(); place != row.end() && staff != all.end(); ++place, ++staff) {
-                *place = staff->id();
-            }
-            rows_.emplace_back(std::move(row));
+        ScrollViewDatas ids;
+        for (const StaffCfg& staff : GameDataManager::StaffCfgs().DesList()) {
+            ids.emplace_back(staff.id());
         }
+        rows_ = ScrollViewSubGroup::ToRows(ids, 2);
     }
     m_ScrollView->Bind(this, &SubMenuPageStaff::FillRow);
     m_ScrollView->SetCount(GetDatasCount());
