@@ -138,6 +138,18 @@ void HallPicture(benchmark::State& state) {
 }
 BENCHMARK(HallPicture)->Unit(benchmark::kMillisecond);
 
+// A match, with the café behind it.
+void MatchStep(benchmark::State& state) {
+    Hall hall;
+    std::ostringstream out;
+    hall.game.Do("cause match_1001", out);
+    hall.game.Do("step 12", out);
+    for (auto _ : state) {
+        Engine::Get().Frame();
+    }
+}
+BENCHMARK(MatchStep)->Unit(benchmark::kMillisecond);
+
 // The busiest hall there can be: every seat taken, 40 guests on their way, coins everywhere, all staff at work and
 // a visitor among them.
 struct BusyHall : Hall {

@@ -105,5 +105,6 @@ BENCHMARK_CAPTURE(StepIn, street, {"tap Street", "step 5"})->Unit(benchmark::kMi
 BENCHMARK_CAPTURE(StepIn, hunt, {"tap Computers", "step 1", "tap Hunt", "step 4"})
     ->Unit(benchmark::kMillisecond)
     ->Iterations(600);
+BENCHMARK_CAPTURE(StepIn, club, {"enter club", "step 4"})->Unit(benchmark::kMillisecond)->Iterations(600);
 
 } // namespace

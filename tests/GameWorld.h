@@ -33,6 +33,15 @@ protected:
         game_ = std::make_unique<drive::Driver>(options, language);
     }
     void Close() { game_.reset(); }
+    // The game is gone at once, and begins again with what lies on the disk at this moment.
+    void Kill() {
+        const std::filesystem::path left = TestFolder("killed") / "saves";
+        CopyAsAtOneMoment(options.saves, left);
+        Close();
+        std::filesystem::remove_all(options.saves);
+        std::filesystem::rename(left, options.saves);
+        Start();
+    }
     // Starts it anew and goes into the hall, past errors that the test expects. Answers what the player is told when
     // the start stops instead.
     std::string Enter() {

@@ -3,6 +3,7 @@
 #include "api/Feature.h"
 #include "engine/base/Callback.h"
 
+#include <cstdint>
 #include <optional>
 
 namespace engine {
@@ -23,6 +24,9 @@ struct Branches : Feature<Branches> {
     virtual bool HasFloorBelow(int /*level*/) const { return false; }
     virtual bool HasCity(int /*city*/) const { return false; } // its flagship store is the player's
     virtual int ShopManagerCount() const { return 0; }
+    // Pieces of a shop manager's contract came as a prize: he is hired or gets them, and everybody sees it. False while
+    // there is nobody for that: they belong into the bag. Ask through `AwardHelper::AddAndShowGetItem`.
+    virtual bool AddAndShowDebris(std::string_view /*goodsID*/, std::int64_t /*count*/) const { return false; }
 
     // Where missions lead. A node is null while it isn't on show.
     virtual void CloseAndGoToHall(engine::Callback<> then) const { then(); }

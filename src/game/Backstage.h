@@ -20,6 +20,10 @@ public:
     // What a player would do next on the way to the open hall, as a line for the driver ("tap Btn_Start"); none when
     // the hall is open.
     virtual std::optional<std::string> NextStepToHall() = 0;
+    // Makes him a player who has just come as far as some place ("club"), with something to spend. False when there is
+    // no such place. Then the same as above, from the open hall until he is there.
+    virtual bool Reach(std::string_view /*place*/) { return false; }
+    virtual std::optional<std::string> NextStepTo(std::string_view /*place*/) { return std::nullopt; }
     // Whether tutorials and hints come, also after a restart. Without them every tutorial counts as seen.
     virtual void LetGuideLead(bool /*mayLead*/) {}
     // The same for a player who does just what the tutorial shows him; none when no tutorial plays.

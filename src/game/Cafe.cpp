@@ -1,35 +1,27 @@
 #include "game/Cafe.h"
 
 #include "api/Guide.h"
-#include "characters/customers/CustomerFactory.h"
-#include "characters/customers/CustomerUserData.h"
 #include "characters/special/DailySpecialCustomerModel.h"
-#include "characters/special/student/Pop_FindStudent.h"
-#include "characters/staff/StaffController.h"
-#include "config/tables/CustomerCfgs.h"
 #include "config/tables/InBagItemCfgs.h"
 #include "core/GetServerTime.h"
-#include "core/TimerManager.h"
 #include "engine/Engine.h"
 #include "engine/draw/Camera.h"
 #include "engine/files/Bundles.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
+#include "game/Causes.h"
 #include "game/GameManager.h"
+#include "game/MatchPlayer.h"
+#include "game/Milestones.h"
 #include "game/Window_Start.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "guide/GuideManager.h"
 #include "guide/GuideSwitch.h"
-#include "guide/chain/TutorialMissionUserData.h"
 #include "guide/news/PopupEventObserver.h"
 #include "hall/floor/DropAwardNode.h"
-#include "hall/floor/RubbishFactory.h"
-#include "hall/floor/RubbishNode.h"
 #include "hall/hunt/GameView_HardwareGame.h"
 #include "hall/hunt/HardwareGameController.h"
-#include "hall/hunt/HardwareGameUserData.h"
-#include "hall/seats/HallPCController.h"
-#include "hall/time/InGameTime.h"
+#include "hall/seats/Hall_PCGroup.h"
 #include "mainview/GameView_Main.h"
 #include "platform/consent/Pop_AgeTip.h"
 #include "platform/consent/Pop_PermissionsRequest.h"
@@ -43,7 +35,6 @@
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
 #include "ui/TransitionTool.h"
-#include "ui/UIManager.h"
 #include "ui/widgets/FloatPannel.h"
 
 namespace cafe {
@@ -80,14 +71,13 @@ GameView_Main* Cafe::View() {
                                      : nullptr;
 }
 
-namespace {
-
-// A place of the world as the driver is told it: in reference pixels, from the screen's upper left.
-std::string PlaceOnScreen(Vec2 world) {
+std::string Cafe::PlaceOnScreen(Vec2 world) {
     const Rect view = engine::Camera::Main().View();
     return Format("{:.0f} {:.0f}", (world.x - view.x) / engine::Canvas::kUnit,
                   (view.Top() - world.y) / engine::Canvas::kUnit);
 }
+
+namespace {
 
 // Null while there is no hunt.
 HardwareGameView* Shed() {
@@ -186,6 +176,14 @@ std::optional<std::string> Cafe::NextStepToHall() {
                                                                    : std::nullopt;
 }
 
+bool Cafe::Reach(std::string_view place) {
+    return Milestones::Reach(place) && Cause("regulars");
+}
+std::optional<std::string> Cafe::NextStepTo(std::string_view place) {
+    const std::optional<std::string> toHall = NextStepToHall(); // something may have come up on the way
+    return toHall ? toHall : Milestones::NextStepTo(place);
+}
+
 // ---- through a tutorial
 
 void Cafe::LetGuideLead(bool mayLead) {
@@ -200,7 +198,7 @@ std::optional<std::string> Cafe::NextStepInGuide() {
     if (!guide.IsBusy()) {
         return guide.Mask()->IsLive() ? std::optional("step 0.1") : std::nullopt; // it is still fading
     }
-    if (engine::Scene::Get().FindFirst<FilmScreen>() != nullptr) {
+    if (engine::Scene::Get().FindFirst<FilmScreen>() != nullptr || TransitionTool::Instance()->IsCovering()) {
         return "step 0.1";
     }
     if (guide.CharacterTips() != nullptr && guide.CharacterTips()->IsTalking()) {
@@ -212,7 +210,7 @@ std::optional<std::string> Cafe::NextStepInGuide() {
     if (const std::optional<Vec2> hand = guide.HandTips()->Place()) {
         return "tap " + PlaceOnScreen(*hand);
     }
-    return "step 0.1";
+    return MatchPlayer::NextStep().value_or("step 0.1");
 }
 
 // ---- behind the stage
@@ -239,90 +237,8 @@ void Cafe::SetServerTimeKnown(bool known) {
     GetServerTime::Instance().SetKnown(known);
 }
 
-namespace {
-
-// A lucky hand: every blow falls on a treasure, and there are enough of them.
-bool DigUpTreasures() {
-    HardwareGameController& hunt = HardwareGameController::Instance();
-    const HardwareGameView* const shed = Shed();
-    if (shed == nullptr || hunt.GameState() != HardwareGameStateEnum::GameStart) {
-        return false;
-    }
-    for (const Ref<HardwareGameTreasure>& treasure : shed->Treasures()) {
-        if (!treasure) {
-            continue;
-        }
-        for (const Ref<HardwareGameGrid>& cell : shed->GridMap().GetOverlapsGrid(*treasure)) {
-            while (cell->CurHP() > 0) {
-                hunt.AddHandleCount(1);
-                cell->OnClick();
-            }
-        }
-    }
-    return true;
-}
-
-} // namespace
-
 bool Cafe::Cause(std::string_view what) {
-    if (View() == nullptr) {
-        return false;
-    }
-    if (what == "right_guess" && PopManager::Instance().IsOpening(PopName::Pop_FindStudent)) {
-        PopManager::Instance().GetActive<Pop_FindStudent>(PopName::Pop_FindStudent)->Game().SelectRightID();
-        return true;
-    }
-    if (what.starts_with("special_cus_")) {
-        return GameDataManager::CustomerCfgs().FindConfig(what) != nullptr &&
-               GameFactoryManager::Find<CustomerFactory>()->SpawnSpecialCustom(std::string(what)) != nullptr;
-    }
-    if (what == "no_hunts") {
-        auto& plays = GameDataManager::Record<HardwareGameUserData>();
-        return UserDataRecoverPointByTimeExtendMethods::ReleasePoint(plays, plays.GetCurrentValue());
-    }
-    if (what == "finds") {
-        return DigUpTreasures();
-    }
-    if (what.starts_with("staff_")) {
-        return !StaffModel::GetIfPurchased(what) && StaffController::Instance().SetStaffLevelUp(std::string(what));
-    }
-    if (what == "rubbish") {
-        RubbishFactory::CreateRubbish(RubbishNode::LimitCount());
-        return true;
-    }
-    if (what == "night") {
-        constexpr int kOneInTheMorning = 3600;
-        InGameTimeController::Instance().SetTime(kOneInTheMorning);
-        return true;
-    }
-    if (what == "allnight") {
-        return PopManager::Instance().Open(PopName::Pop_AllNight) != nullptr;
-    }
-    if (what == "regulars") { // every guest has been here before, so none introduces himself
-        for (const CustomerCfg& guest : GameDataManager::CustomerCfgs().DesList()) {
-            if (CustomerUserDataArgs* const known =
-                    GameDataManager::Record<CustomerUserData>().GetOrNewCustomer(guest.id())) {
-                known->SetCome();
-            }
-        }
-        TimerManager::Instance().ClearTimerWithPrefix("DelayShowCusPop");
-        return true;
-    }
-    if (what == "mission") { // the chain's current one is done
-        auto& chain = GameDataManager::Record<TutorialMissionUserData>();
-        chain.SetActionProgress(chain.HasMission() ? TutorialMissionUserData::TargetOf(*chain.Mission()) : 0);
-        chain.TellProgress();
-        return chain.HasDone();
-    }
-    if (constexpr std::string_view kNews = "news_"; what.starts_with(kNews)) {
-        UIManager::ShowPopupEvent(what.substr(kNews.size()));
-        return true;
-    }
-    if (what == "breakdown") {
-        HallPCController::Instance().SetIsDamaged(HallDecorateTypeEnum::PC1, HallPCOrientationEnum::Top, true);
-        return true;
-    }
-    return false;
+    return View() != nullptr && Causes::Bring(what);
 }
 
 void Cafe::LetVisitorsCome(bool mayCome) {

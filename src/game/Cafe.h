@@ -15,6 +15,8 @@ public:
     ~Cafe() override;
 
     std::optional<std::string> NextStepToHall() override;
+    bool Reach(std::string_view place) override;
+    std::optional<std::string> NextStepTo(std::string_view place) override;
     void LetGuideLead(bool mayLead) override;
     std::optional<std::string> NextStepInGuide() override;
     std::optional<std::string> Record(std::string_view name) const override;
@@ -32,6 +34,9 @@ public:
     std::vector<std::string> TakeEvents() override;
     void Restart() override;
     std::string BrokenRule() const override;
+
+    // A place of the world as a script is told it: in reference pixels, from the screen's upper left.
+    static std::string PlaceOnScreen(Vec2 world);
 
 private:
     static GameView_Main* View();

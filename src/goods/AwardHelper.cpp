@@ -1,5 +1,6 @@
 #include "goods/AwardHelper.h"
 
+#include "api/Branches.h"
 #include "config/LanguageManager.h"
 #include "core/LLog.h"
 #include "goods/bag/BagGoodsOperation.h"
@@ -18,6 +19,20 @@ void AwardHelper::GetAwardByGoods(const DefaultGoods& goods) {
 void AwardHelper::GetAwardsByGoods(const std::vector<DefaultGoods>& goods) {
     for (const DefaultGoods& each : goods) {
         GetAwardByGoods(each);
+    }
+}
+
+void AwardHelper::AddAndShowGetItem(const std::vector<DefaultGoods>& awards) {
+    std::vector<DefaultGoods> inBag;
+    for (const DefaultGoods& award : awards) {
+        const std::string& id = award.GetGoodsID();
+        if (!IsShopMgrDebris(id) || !api::Branches::Get().AddAndShowDebris(id, award.Count())) {
+            GetAwardByGoods(award);
+            inBag.push_back(award);
+        }
+    }
+    if (!inBag.empty()) {
+        UIManager::ShowMessageCenter(GetAwardsMessage(inBag));
     }
 }
 

@@ -10,6 +10,8 @@ namespace cafe {
 struct AwardHelper {
     static void GetAwardByGoods(const DefaultGoods& goods);
     static void GetAwardsByGoods(const std::vector<DefaultGoods>& goods);
+    // The same, with a message that names them. Pieces of a shop manager's contract have a scene of their own.
+    static void AddAndShowGetItem(const std::vector<DefaultGoods>& awards);
 
     // "100 coins"; each goods has its own words. `vipAchv`: members as achievements speak of them.
     static std::string ConvertToString(const DefaultGoods& goods, bool vipAchv = false);

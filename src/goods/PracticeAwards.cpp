@@ -33,6 +33,27 @@ std::vector<const ESportsMatchCfg_Practice*> PracticeAwards::GetRandomList(const
     return list;
 }
 
+std::vector<DefaultGoods> PracticeAwards::GetPracticeAwards(const ESportsMatchCfg& series) {
+    const auto most = static_cast<std::size_t>(std::max(1, series.practicemaxgetitem()));
+    std::map<int, const ESportsMatchCfg_Practice*> drawn; // by slot
+    for (const ESportsMatchCfg_Practice* const entry : GetRandomList(series)) {
+        if (drawn.size() < most) {
+            drawn.try_emplace(entry->awardindex(), entry);
+        }
+    }
+    std::vector<DefaultGoods> awards;
+    for (const auto& [slot, entry] : drawn) {
+        const auto& range = entry->randomcount();
+        const int least = range.size() == 2 ? ExtendMethods::ToInt(range[0]) : 1;
+        const int greatest = range.size() == 2 ? ExtendMethods::ToInt(range[1]) : 2;
+        const DefaultGoods award(entry->maygetgoods(), engine::Random::Get().Int(least, greatest + 1));
+        if (!award.GetGoodsID().empty() && !award.IsEmptyGoods()) {
+            awards.push_back(award);
+        }
+    }
+    return awards;
+}
+
 std::vector<DefaultGoods> PracticeAwards::ZhuBoDaiHuoGetPracticeAwards(const ESportsMatchCfg& series) {
     constexpr std::int64_t kWithoutRange = 10;
     const ESportsMatchCfg_Practice* const shown = DrawShown(series);

@@ -129,6 +129,8 @@ engine::Routine GameView_Main::ICheckWelCome() {
     if (daily._DailyHall.loginDays < 2 || daily._DailyHall.hasShowWelcomeToday) {
         co_return;
     }
+    // After a game that lasted past midnight, a new guest or news may be there first.
+    co_await Until([] { return !PopManager::Instance().HasPopOpenning(); });
     const auto isOver = std::make_shared<bool>(false);
     GameFactoryManager::Find<OtherFactory>()->CreateWelCome(UIManager::PopParent(), daily._DailyHall.loginDays,
                                                             {this, [isOver] { *isOver = true; }});

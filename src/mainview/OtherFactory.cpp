@@ -1,5 +1,6 @@
 #include "mainview/OtherFactory.h"
 
+#include "characters/customers/CustomerController.h"
 #include "mainview/WelcomeAnim.h"
 
 namespace cafe {
@@ -15,6 +16,7 @@ void OtherFactory::CreateWelCome(engine::Node* parent, int order, Callback<> onS
             onShowComplete(); // the player must not wait for ever
             return;
         }
+        CustomerController::Instance().StartScene(welcome->GetNode()); // neither a new guest nor news may cover it
         welcome->PlayWelcome(order, {welcome, [welcome, onShowComplete] {
                                          welcome->GetNode().Destroy();
                                          onShowComplete();

@@ -17,7 +17,7 @@ const Companions kCompanions[] = {
     {"global", {"kit", "ui", "consent"}},
     {"gamedatas", {"resources"}},
     {"textures", {"global"}},
-    {"prefabs", {"people", "hall", "goods", "characters", "economy", "mainview"}},
+    {"prefabs", {"people", "hall", "goods", "characters", "economy", "mainview", "club"}},
 };
 
 // The game can't run without these, nor without any companion. Other bundles hold sounds, pictures and extras.

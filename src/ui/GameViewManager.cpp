@@ -1,5 +1,7 @@
 #include "ui/GameViewManager.h"
 
+#include "api/Matches.h"
+#include "api/VipRoom.h"
 #include "core/LLog.h"
 #include "startup/LogMilliseconds.h"
 #include "ui/BaseSceneNode.h"
@@ -23,6 +25,11 @@ GameViewBase* GameViewManager::GetOrLoadView(GameViewName name, std::string_view
 bool GameViewManager::IsInGameView(GameViewSceneType type) {
     const BaseSceneNode* const focused = BaseSceneNode::CurrentFocusNode();
     return focused != nullptr && focused->ViewType() == type;
+}
+
+bool GameViewManager::IsGameOn() {
+    return IsOpen(GameViewName::GameView_HardwareGame) || api::Matches::Get().IsPlaying() ||
+           api::VipRoom::Get().IsMiniGameRun();
 }
 
 void GameViewManager::LoadAndOpenView(GameViewName name, std::string_view abName, Callback<GameViewBase*> onOpened) {

@@ -27,6 +27,8 @@ public:
         return view != nullptr && view->IsOpen();
     }
     static bool IsInGameView(GameViewSceneType type);
+    // A hunt, a match or an arcade game covers the café, and nothing of it may show there.
+    static bool IsGameOn();
 
     // Into a view that has a bundle of its own, behind a transition. The main view closes. `onOpened` is told the
     // view; when there is none, null, and the player is back in the main view.

@@ -70,6 +70,10 @@ bool PopManager::IsWaiting(const PopBase& pop) const {
     return std::any_of(m_ProcessedPops.begin(), m_ProcessedPops.end(),
                        [&](const ProcessPopArgs& each) { return each.Pop == &pop; });
 }
+bool PopManager::IsOpeningOrWaiting(PopName name) const {
+    const PopBase* const pop = m_Pops.Find(name);
+    return pop != nullptr && (pop->IsOpening() || IsWaiting(*pop));
+}
 bool PopManager::HasOpenedPop() const {
     const std::vector<Ref<PopBase>> all = m_Pops.All();
     return std::any_of(all.begin(), all.end(), [](const Ref<PopBase>& pop) { return pop->GetNode().IsActive(); });

@@ -35,8 +35,14 @@ public:
         return dynamic_cast<T*>(m_Pops.Find(name));
     }
     bool IsOpening(PopName name) const;
+    // The same while it is open; null otherwise.
+    template <class T>
+    T* GetOpen(PopName name) const {
+        return IsOpening(name) ? GetActive<T>(name) : nullptr;
+    }
     bool IsWaiting(const PopBase& pop) const; // in the queue
-    bool HasOpenedPop() const;                // also one that was opened without the queue
+    bool IsOpeningOrWaiting(PopName name) const;
+    bool HasOpenedPop() const; // also one that was opened without the queue
     bool HasPopOpenning() const { return m_Handling.has_value(); }
 
     void Close(PopName name);

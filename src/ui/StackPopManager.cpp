@@ -19,7 +19,8 @@ StackPopBase* StackPopManager::LoadAndInitIfNeed(StackPopEnum name, std::string_
 }
 
 void StackPopManager::OnStackPopOpened(StackPopBase& pop) {
-    std::erase_if(m_Stack, [&](const Ref<StackPopBase>& each) { return !each || !each->IsOpen(); });
+    // One that is opened twice, by a quick finger, is there once.
+    std::erase_if(m_Stack, [&](const Ref<StackPopBase>& each) { return !each || !each->IsOpen() || each == &pop; });
     pop.GetNode().SetLastSibling();
     m_Stack.push_back(pop);
     UpdateMaskSibling();

@@ -130,9 +130,7 @@ TEST_F(GuestBookTest, AGuestOfTheVipRoomStrollsOnItsFloor) {
     guest->GetNode().Get<engine::PathAgent>()->SetGrid(floor.Get<engine::PathGrid>());
     guest->NavAgent()->InitNavAgent({7, 0, 0});
     for (int stroll = 0; stroll < 5; ++stroll) {
-        const CustomerNode* arrived = nullptr;
-        guest->VipRoomWander({guest.Get(), [&](CustomerNode& who) { arrived = &who; }});
-        ASSERT_TRUE(Until([&] { return arrived == guest.Get(); })) << stroll;
+        ASSERT_TRUE(Until(guest->VipRoomWander().done)) << stroll;
         const Vec2 place = guest->GetNode().WorldPosition();
         EXPECT_TRUE(place.x > 3.7F && place.y > -4.1F && place.y < 2.5F) << place.x << " " << place.y;
     }

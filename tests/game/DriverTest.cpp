@@ -29,7 +29,7 @@ TEST_F(DriverTest, AnErrorInTheLogFailsTheCommandDuringWhichItWasWritten) {
 TEST_F(DriverTest, AWrongCommandSaysWhatIsWrongAndChangesNothing) {
     ASSERT_EQ(Answer("enter   # into the hall"), "ok");
     const std::pair<const char*, const char*> cases[] = {
-        {"enter hall", "error: enter [guided or gallery]"},
+        {"enter hall", "error: there is no way to hall"},
         {"step", "error: a number is missing"},
         {"step soon", "error: soon is not a number"},
         {"step -1", "error: time doesn't run backwards"},

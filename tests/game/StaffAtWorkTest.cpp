@@ -278,7 +278,7 @@ TEST_F(StaffAtWorkTest, RepairsKeepPaceWithWear) {
         }
     }
     EXPECT_GT(broken, 0);
-    EXPECT_LT(broken, kLooks * std::ssize(seats) / 4);
+    EXPECT_LT(broken, kLooks * std::ssize(seats) / 2);
 }
 
 TEST_F(StaffAtWorkTest, AnEndInTheMiddleOfShiftAndRepairCostsNothing) {

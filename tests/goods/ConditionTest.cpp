@@ -93,7 +93,6 @@ using Values = std::vector<std::string>;
 TEST_F(ConditionTest, AllKinds) {
     ExpectError("ToImplement");
     ExpectError("needVIPRange");
-    ExpectError("TeamMemberCfgs");
     struct Case {
         const char* kind;
         Values values;

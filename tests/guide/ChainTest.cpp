@@ -102,9 +102,11 @@ TEST_F(ChainTest, GoOpensThePlaceOrSaysWhatIsMissing) {
         {"PurchaseStaff", "staff_1001", 0, "StackPop_StaffInfo", ""},
         {"PurchaseStaff", "staff_1003", 0, needs("59"), ""},
         {"Publicity", "", 0, "Hud", ""},
-        {"UnlockESports", "", 0, ExtendMethods::ToLanguage("Msg_Mission_RoomClosed"), ""},
         {"PlayHardwareGame", "", 60, "Pop_PCLevelUp", "Hunt"},
         {"PurchaseHardware", "GPU", 60, "Pop_PCLevelUp", "GPU"},
+        {"UnlockESports", "", 0, "Unlock", ""},
+        {"Competition", "", 0, "Unlock", ""}, // there is no team yet
+        {"UnlockVIPRoom", "", 0, "Unlock", ""},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(std::string(each.type) + " " + each.id);
@@ -118,6 +120,23 @@ TEST_F(ChainTest, GoOpensThePlaceOrSaysWhatIsMissing) {
         }
         StackPopManager::Instance().CloseAll();
         Do("step 0.1");
+        if (each.seen == "Unlock") {
+            Open(); // a room hides the strip until it is the player's
+        }
+        Do("enter");
+    }
+}
+
+TEST_F(ChainTest, GoShowsWhoAndWhatInTheClubIsMeant) {
+    Do("enter club");
+    for (const auto& [type, id, card] : {std::array{"PurchaseTeamMember", "esports_teamMember_1003", "Third"},
+                                         {"PurchaseESportsArea", "PTArea", "PT"}}) {
+        SkipTo(type, id);
+        PressTheButton();
+        Do("step 0.5");
+        const engine::Node* const office = UIManager::PopParent()->FindDeep("Pop_ESports_AreaAndTeamMember");
+        ASSERT_NE(office, nullptr);
+        EXPECT_TRUE(IsHandOn(*office->FindDeep(card))) << id;
         Do("enter");
     }
 }

@@ -29,6 +29,16 @@ inline const std::vector<Lesson> kLessons = {
     {GuideGroupType::Deliver,
      {"goods goods_vip +75", "goods goods_gold +1500"},
      {"tap Shop", "step 0.5", "tap Card_Dec_Desk1_2", "step 0.5", "tap Buttons/Buy"}},
+    {GuideGroupType::ESports,
+     {"goods goods_vip +200", "goods goods_gold +20000"},
+     {"tap ZoneLeft", "step 1.5", "tap Unlock", "step 0.5"}},
+    {GuideGroupType::ESportsMatch, {"enter club"}, {"tap ZoneLeft", "step 1.5", "tap Match", "step 0.5"}},
+    {GuideGroupType::Sponsor, {"enter club"}, {"tap ZoneLeft", "step 1.5", "cause won_match_1001"}},
+    {GuideGroupType::MOBA_Ladder, {"enter ladder"}, {"tap ZoneLeft", "step 1.5"}},
+    {GuideGroupType::MOBA_Debrise, {"enter ladder"}, {"tap ZoneLeft", "step 1.5"}},
+    {GuideGroupType::VipRoom_PlaceAward, {"enter viproom"}, {"tap ZoneRight", "step 1"}},
+    {GuideGroupType::VipRoom_Purchase, {"enter viproom"}, {"tap ZoneRight", "step 1"}},
+    {GuideGroupType::VipRoom_MiniGame, {"enter viproom"}, {"tap ZoneRight", "step 1"}},
 };
 
 } // namespace cafe

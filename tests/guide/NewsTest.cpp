@@ -2,11 +2,17 @@
 
 #include "api/Goals.h"
 #include "api/Guide.h"
+#include "characters/customers/CustomerController.h"
+#include "characters/customers/CustomerUserData.h"
 #include "goods/Goods.h"
 #include "guide/goals/InGameStatistics.h"
 #include "guide/news/PopupEventUserData.h"
+#include "moba/match/MOBAController.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "ui/PopManager.h"
+#include "ui/TransitionTool.h"
+
+#include <set>
 
 namespace cafe {
 namespace {
@@ -33,6 +39,17 @@ TEST_F(NewsTest, NewsWaitUntilThePlayerIsFreeAndComeOnceEachOneAfterTheOther) {
     EXPECT_FALSE(Has("Pop_PopupEvent"));
 }
 
+// On the way from an arcade game to the wheel it would take the wheel's place.
+TEST_F(NewsTest, NewsWaitUntilTheCurtainIsOpen) {
+    TransitionTool::Instance()->Play({}, false);
+    SellCoffee();
+    Do("step 2");
+    EXPECT_FALSE(Has("Pop_PopupEvent"));
+    TransitionTool::Instance()->Hide({});
+    Do("step 1.2");
+    EXPECT_TRUE(Has("news_coffee"));
+}
+
 TEST_F(NewsTest, NewsGiveWayToATutorialAndWhatIsUntoldOutlastsTheGame) {
     struct Lesson : api::Guide {
         bool IsGuiding() const override { return true; }
@@ -51,6 +68,36 @@ TEST_F(NewsTest, NewsGiveWayToATutorialAndWhatIsUntoldOutlastsTheGame) {
     Open();
     EXPECT_NE(PopManager::Instance().GetActive(PopName::Pop_PopupEvent), nullptr) << "it has come up";
     EXPECT_TRUE(Record<PopupEventUserData>().Waiting.empty()) << "a script isn't surprised by it a moment later";
+}
+
+// The sign of the new day, a new guest and news: none of them covers another.
+TEST_F(NewsTest, WhoeverPlaysAMatchPastMidnightIsToldOneThingAfterTheOther) {
+    MOBAController& match = MOBAController::Instance();
+    Do("cause match_1001");
+    Do("step 4");
+    ASSERT_TRUE(match.IsPlaying());
+    SellCoffee();
+    Record<CustomerUserData>().GetOrNewCustomer("cus_1005")->IsCome = false;
+    CustomerController::Instance().SetCusCome("cus_1005");
+    Do("clock +86400");
+    Do("step 4.8");
+    match.CloseView();
+    std::set<std::string> told;
+    for (int i = 0; i < 200; ++i) {
+        Do("step 0.1");
+        int shown = 0;
+        for (const char* const name : {"WelcomeAnim", "Pop_PopupEvent", "Pop_NewCusEnter"}) {
+            if (Has(name)) {
+                told.insert(name);
+                ++shown;
+            }
+        }
+        ASSERT_LE(shown, 1) << Do("tree");
+        if (i % 20 == 0 && PopManager::Instance().HasPopOpenning()) {
+            Tap("Close");
+        }
+    }
+    EXPECT_EQ(told.size(), 3) << testing::PrintToString(told);
 }
 
 using StatisticsTest = GoalsWorld;

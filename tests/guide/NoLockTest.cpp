@@ -1,5 +1,7 @@
 #include "../GameWorld.h"
 #include "Lessons.h"
+#include "api/Matches.h"
+#include "api/VipRoom.h"
 #include "guide/GuideManager.h"
 #include "hall/street/HallOutSideUserData.h"
 #include "startup/GameDataManager.h"
@@ -78,7 +80,9 @@ struct NoLockTest : GameWorld, testing::WithParamInterface<Lesson> {
         EXPECT_FALSE(Guide().Mask()->IsLive());
         EXPECT_EQ(Guide().CharacterTips(), nullptr);
         ASSERT_EQ(Answer("enter guided"), "ok");
-        EXPECT_EQ(Answer("tap Shop"), "ok");
+        const std::string answer = Answer("tap Menu");
+        EXPECT_TRUE(answer == "ok" || api::VipRoom::Get().IsMiniGameRun() || api::Matches::Get().IsPlaying())
+            << answer; // one of them leads into a game
     }
     // The same trouble before the first step, and behind every so many.
     void ExpectWayOutAfter(int stride, const std::function<void()>& trouble) {

@@ -49,12 +49,12 @@ struct StepsTest : GameWorld {
         return control;
     }
     static Doc::Member Step(const char* type, std::vector<Doc::Member> fields = {}) {
-        fields.push_back({"m_GuideGroupType", Doc::MakeText("Sponsor")});
+        fields.push_back({"m_GuideGroupType", Doc::MakeText("Subbranch4")});
         return {type, Doc::MakeMap(std::move(fields))};
     }
     // Longer than the director would look on without a way on.
     void StartAndWait() const {
-        Guide().StartGuide(GuideGroupType::Sponsor);
+        Guide().StartGuide(GuideGroupType::Subbranch4);
         Do(Format("step {}", GuideManager::kLongestDeadEnd + 1));
         ASSERT_TRUE(Guide().IsGuiding());
     }

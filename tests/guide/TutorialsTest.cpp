@@ -1,4 +1,5 @@
 #include "../GameWorld.h"
+#include "Lessons.h"
 #include "api/Guide.h"
 #include "config/tables/GameSettings.h"
 #include "config/tables/HallDecoratCfgs.h"
@@ -12,6 +13,7 @@
 #include "hall/computers/PCComponentController.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/street/HallOutSideUserData.h"
+#include "moba/match/MOBAController.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
@@ -120,6 +122,27 @@ TEST_F(TutorialsTest, NothingIsPointedAtThatThePlayerCannotPayFor) {
     EXPECT_TRUE(PopManager::Instance().IsOpening(PopName::Pop_RateUs));
 }
 
+// Who closed the game during his first ladder match has none.
+TEST_F(TutorialsTest, TheStrengthsWaitForTheFirstShards) {
+    Do("enter ladder");
+    Give("goods_mobadebris", -60);
+    for (const Lesson& other : kLessons) {
+        if (other.type != Group::MOBA_Debrise) {
+            GuideManager::SetGuideComplete(other.type);
+        }
+    }
+    Start();
+    Do("enter guided");
+    Do("tap ZoneLeft");
+    Do("step 2");
+    EXPECT_EQ(Playing(), Group::Null);
+
+    Give("goods_mobadebris", 6);
+    MOBAController::Instance().onCloseGameView(); // the match that has brought them
+    Do("step 0.2");
+    EXPECT_EQ(Playing(), Group::MOBA_Debrise);
+}
+
 TEST_F(TutorialsTest, DoubleCoinsNeedNoFilmAndTheQuestionAboutNotificationsStays) {
     EnterHavingSeen({Group::FirstHall});
     Do("advert none");
@@ -168,20 +191,20 @@ COMPONENT(NotedStep);
 TEST_F(TutorialsTest, StepsPlayByTheirOrderAndOneWithoutAWayOnEndsTheTutorial) {
     using engine::Doc;
     EnterHavingSeen({Group::FirstHall});
-    ASSERT_TRUE(Guide().StartGuide(Group::Sponsor));
+    ASSERT_TRUE(Guide().StartGuide(Group::Subbranch4));
     Do("step 0.1");
-    EXPECT_FALSE(GuideManager::HasGuide(Group::Sponsor)) << "it had no step";
+    EXPECT_FALSE(GuideManager::HasGuide(Group::Subbranch4)) << "it had no step";
 
     for (const auto& [name, order] : {std::pair("c", "2"), {"a", "1"}, {"b", "1"}, {"d", "3"}}) {
         const Doc fields =
-            Doc::MakeMap({{"m_GuideGroupType", Doc::MakeText("Sponsor")}, {"m_Order", Doc::MakeText(order)}});
+            Doc::MakeMap({{"m_GuideGroupType", Doc::MakeText("Subbranch4")}, {"m_Order", Doc::MakeText(order)}});
         engine::Templates::Get().Add(name, Doc::MakeMap({{"NotedStep", fields}}));
         engine::Templates::Get().Make(name).SetActive(true);
     }
     std::string played;
     for (int twice = 0; twice < 2; ++twice) {
         Guide().StartGuide(
-            Group::Sponsor, [&](BaseGuidePoint& step) { played += step.GetNode().Name(); },
+            Group::Subbranch4, [&](BaseGuidePoint& step) { played += step.GetNode().Name(); },
             [&] { played += Guide().IsGuiding() ? "." : "late"; });
     }
     for (int steps = 0; steps < 2; ++steps) {
@@ -191,7 +214,7 @@ TEST_F(TutorialsTest, StepsPlayByTheirOrderAndOneWithoutAWayOnEndsTheTutorial) {
     Do("step 5");
     EXPECT_EQ(played, "abc.");
     EXPECT_FALSE(Guide().Mask()->IsLive());
-    EXPECT_FALSE(Guide().StartGuide(Group::Sponsor));
+    EXPECT_FALSE(Guide().StartGuide(Group::Subbranch4));
 }
 
 TEST_F(TutorialsTest, ATapFinishesHerLineAndAHastyOneDoesNotSkipIt) {

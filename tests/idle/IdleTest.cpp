@@ -117,5 +117,13 @@ TEST_F(IdleHallTest, NorDoTheComputersOrTheHunt) {
     EXPECT_LT(Hungry(500), 100);
 }
 
+// In a fight its ten members choose where to go next several times a second; they walk there for free.
+TEST_F(IdleHallTest, NorDoesAMatch) {
+    for (const char* const line : {"enter", "cause match_1001", "step 30"}) {
+        Do(line);
+    }
+    EXPECT_LT(Hungry(1000), 500);
+}
+
 } // namespace
 } // namespace cafe

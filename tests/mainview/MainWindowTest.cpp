@@ -64,6 +64,9 @@ struct MainWindow : EconomyWorld {
 };
 
 TEST_F(MainWindow, NoButtonLeadsToARoomThatIsNotThere) {
+    auto& view = *GameViewManager::Instance().GetOrLoad<GameView_Main>(GameViewName::GameView_Main);
+    view.GetNode().SetActive(true);
+    view.HallScene()->SetNeighbours(nullptr, nullptr);
     OpenEmpty();
     EXPECT_EQ(OnShow(), "Accel MissionStrip Shop ");
 }

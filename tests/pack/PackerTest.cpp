@@ -88,6 +88,10 @@ TEST_F(PackerTest, PicturesAreDrawnTrimmedAndBordered) {
         "content/art/hall/deep/down/desk.svg",
         R"(<svg width="20" height="10" pivot="0.5 0.25" slice="1 2 3 4"><rect x="4" y="2" width="8" height="5" fill='url(#sky)'/></svg>)");
     Write("content/art/hall/floor.svg", R"(<svg width="6" height="6"><rect width="6" height="6" fill="#00f"/></svg>)");
+    Write("content/art/hall/glow.svg",
+          R"(<svg width="40" height="20" density="0.5"><rect x="8" width="8" height="20"/></svg>)");
+    Write("content/art/hall/tile.svg",
+          R"(<svg width="10" height="10" density="1.3"><rect width="10" height="10" fill="#00f"/></svg>)");
     Write("content/art/hall/pair.svg",
           R"(<svg width="64" height="32"><icon name="left" flip="1" opacity="0.5"/><icon name="right" x="32"/></svg>)");
     Write("content/art/hall/some.icons.yaml", "cube: box\nbig: {icon: box, size: 128}\n");
@@ -101,6 +105,17 @@ TEST_F(PackerTest, PicturesAreDrawnTrimmedAndBordered) {
     EXPECT_EQ(std::tuple(desk.sliceLeft, desk.sliceTop, desk.sliceRight, desk.sliceBottom), std::tuple(1, 2, 3, 4));
     EXPECT_EQ(Pixel(*hall, "desk", 0, 0), 0xff0000ffU);
     EXPECT_EQ(Pixel(*hall, "desk", 15, 9), 0xff0000ffU);
+
+    // A soft one does with fewer pixels, and is as large as ever.
+    const engine::PictureEntry glow = Find(*hall, "glow");
+    EXPECT_EQ(std::tuple(glow.width, glow.trimLeft, glow.trimWidth), std::tuple(40, 8, 8));
+    EXPECT_EQ(std::tuple(glow.pageWidth, glow.pageHeight), std::tuple(4, 10));
+
+    // A tile is full to its last pixel, also where its density doesn't go into its size.
+    const engine::PictureEntry tile = Find(*hall, "tile");
+    EXPECT_EQ(std::tuple(tile.pageWidth, tile.pageHeight), std::tuple(14, 14));
+    EXPECT_FLOAT_EQ(tile.trimWidth, 10);
+    EXPECT_EQ(Pixel(*hall, "tile", 13, 13), 0x0000ffffU);
 
     // Drawn at half or a quarter of their size, pictures stay sharp and keep their neighbours out.
     for (const auto& picture : hall->Pictures()) {
@@ -218,6 +233,7 @@ TEST_F(PackerTest, MistakesAreShownWhereTheyWereMade) {
         {"art/hall/a.svg", "<svg width='9' height='9' slice='1 2'><g/></svg>", "art/hall/a.svg:1: slice=\"1 2\""},
         {"art/hall/a.svg", "<svg width='9' height='9' slice='5 0 5 0'><g/></svg>",
          "art/hall/a.svg:1: slice=\"5 0 5 0\" doesn't fit into 9 x 9"},
+        {"art/hall/a.svg", "<svg width='9' height='9' density='0'><g/></svg>", "art/hall/a.svg:1: density=\"0\""},
         {"art/hall/a.svg", "<svg width='9' height='3000'><g/></svg>", "art/hall/a.svg:1: 9 x 3000 is too large"},
         {"art/hall/a.svg", "<svg width='9' height='9'><g/></svg>", "art/hall/a.svg:1: nothing is drawn"},
         {"art/hall/a.svg", "<svg width='9' height='9'/>", "art/hall/a.svg:1: nothing is drawn"},

@@ -1,6 +1,7 @@
 #include "../core/CoreWorld.h"
 
 #include "api/Goods.h"
+#include "api/Matches.h"
 #include "core/MEventCentre.h"
 #include "engine/files/Bundles.h"
 #include "platform/AndroidJavaClassMgr.h"
@@ -107,6 +108,7 @@ TEST_F(AnalyticsTest, AnEventOfAnyThreadIsSentInALaterFrameWithWhatThePlayerOwns
         std::int64_t coins = 1;
     };
     api::StandIn<Bag> bag;
+    api::StandIn<api::Matches> noTeam;
     TKAnalytics::Init();
     Frames(58);
     EXPECT_EQ(Told(true), "auto_track events=51 | channel=corvel");

@@ -1,5 +1,7 @@
 #include "WidgetWorld.h"
 
+#include "api/Matches.h"
+#include "api/VipRoom.h"
 #include "core/KeyValueTools.h"
 #include "core/TimerManager.h"
 #include "startup/saves/TempUserData.h"
@@ -44,6 +46,28 @@ TEST_F(NoticeTest, BannersComeOneAfterTheOtherAndOnlyOnce) {
     Wait(0.1);
     EXPECT_EQ(Shown(), "nameless"); // and leaves no mark
     EXPECT_EQ(KeyValueTools::GetString("", "none"), "none");
+}
+
+TEST_F(NoticeTest, BannersWaitForTheEndOfAGame) {
+    struct Arcade : api::VipRoom {
+        bool IsMiniGameRun() const override { return isOn; }
+        bool isOn = true;
+    };
+    struct Arena : api::Matches {
+        bool IsPlaying() const override { return isOn; }
+        bool isOn = true;
+    };
+    api::StandIn<Arcade> arcade;
+    api::StandIn<Arena> arena;
+    Banner().Add({"", "news"});
+    Wait(1);
+    EXPECT_EQ(Shown(), "");
+    arcade.isOn = false;
+    Wait(1);
+    EXPECT_EQ(Shown(), "");
+    arena.isOn = false;
+    Wait(0.1);
+    EXPECT_EQ(Shown(), "news");
 }
 
 TEST_F(NoticeTest, MessagesFitTheirWordsAndLetTapsThrough) {

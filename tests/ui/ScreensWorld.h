@@ -53,7 +53,7 @@ protected:
         for (const char* const bundle : {"global", "kit", "ui", "sounds"}) {
             EXPECT_TRUE(engine::Bundles::Get().LoadNow(bundle)) << bundle;
         }
-        for (const char* const bundle : {"global", "prefabs"}) {
+        for (const char* const bundle : {"global", "prefabs", "textures", "texture_viproom"}) {
             AssetBundleManager::Instance().LoadAssetbundleAsync(bundle);
         }
         while (AssetBundleManager::Instance().IsAnyLoading()) {

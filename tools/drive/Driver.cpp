@@ -12,18 +12,21 @@
 #include "engine/time/Routine.h"
 #include "game/ChosenLanguage.h"
 #include "game/Game.h"
+#include "startup/AssetBundleManager.h"
 
 #include <charconv>
 #include <cmath>
 #include <fstream>
 #include <iostream>
 #include <sstream>
+#include <thread>
 
 namespace drive {
 namespace {
 
 using namespace engine;
 
+constexpr double kNewsComes = 3;  // after something has happened that is worth it
 constexpr double kTouch = 0.05;   // how long a finger stays down for a tap
 constexpr double kLargest = 1e15; // whole numbers are exact up to here
 
@@ -75,7 +78,7 @@ struct Driver::Command {
 
 const std::vector<Driver::Command>& Driver::Commands() {
     static const std::vector<Command> commands = {
-        {"enter", "[guided or gallery]", &Driver::Enter},
+        {"enter", "[guided or gallery or PLACE]", &Driver::Enter},
         {"follow", "[once or WHAT]", &Driver::Follow},
         {"step", "SECONDS", &Driver::Step},
         {"await", "WHAT", &Driver::Await},
@@ -166,25 +169,48 @@ void Driver::Do(const std::string& line, std::ostream& out) {
 void Driver::Enter(const Arguments& arguments, std::ostream& out) {
     const bool wantsGallery = arguments.rest == "gallery";
     const bool isGuided = arguments.rest == "guided";
-    if (!wantsGallery && !isGuided && !arguments.rest.empty()) {
-        throw Refusal("enter [guided or gallery]");
-    }
+    const std::string place = wantsGallery || isGuided ? "" : arguments.rest;
     if (wantsGallery != (dynamic_cast<Gallery*>(game_.get()) != nullptr)) {
         game_.reset();
         game_ = wantsGallery ? std::make_unique<Gallery>() : cafe::StartGame();
     }
     game_->LetGuideLead(isGuided);
-    for (int steps = 0; steps < 1000; ++steps) {
+    Go([this] { return game_->NextStepToHall(); }, "the hall doesn't open", out);
+    if (!place.empty()) {
+        if (!game_->Reach(place)) {
+            throw Refusal("there is no way to " + place);
+        }
+        const auto next = [this, &place] { return game_->NextStepTo(place); };
+        Go(next, "he doesn't get to " + place, out);
+        engine_->Run(kNewsComes);
+        Go(next, "he doesn't stay in " + place, out);
+    }
+}
+
+// Does what he would do next until there is nothing more to do.
+void Driver::Go(const std::function<std::optional<std::string>()>& next, const std::string& failure,
+                std::ostream& out) {
+    constexpr int kSteps = 1000;
+    for (int steps = 0; steps < kSteps; ++steps) {
         if (engine_->IsQuitting()) {
             throw Refusal("the game has ended. " + game_->BrokenRule());
         }
-        const std::optional<std::string> next = game_->NextStepToHall();
-        if (!next) {
+        LetFilesCome();
+        const std::optional<std::string> step = next();
+        if (!step) {
             return;
         }
-        Do(*next, out);
+        Do(*step, out);
     }
-    throw Refusal("the hall doesn't open");
+    throw Refusal(failure);
+}
+
+// They take the time of the world outside, in which a script has long run through its minutes.
+void Driver::LetFilesCome() {
+    while (cafe::AssetBundleManager::Instance().IsAnyLoading() && !engine_->IsQuitting()) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        engine_->Frame();
+    }
 }
 
 // Taps her lines away, and taps where the hand points: to the tutorial's end, until something is on the screen, or
@@ -225,6 +251,7 @@ void Driver::Await(const Arguments& arguments, std::ostream&) {
         if (look == kLongest * kLooks) {
             throw Refusal(Format("{} hasn't come in {} s", what, kLongest));
         }
+        LetFilesCome();
         engine_->Run(1.0 / kLooks);
     }
 }

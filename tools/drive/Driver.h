@@ -5,6 +5,7 @@
 #include "engine/base/LogListener.h"
 #include "game/Backstage.h"
 
+#include <functional>
 #include <iosfwd>
 #include <memory>
 #include <mutex>
@@ -73,6 +74,8 @@ private:
     void Restart(const Arguments& arguments, std::ostream& out);
     void Quit(const Arguments& arguments, std::ostream& out);
 
+    void Go(const std::function<std::optional<std::string>()>& next, const std::string& failure, std::ostream& out);
+    void LetFilesCome();
     void Press(engine::Vec2 screen, double seconds);
     void Move(engine::Vec2 from, engine::Vec2 to, double seconds);
     void Hear(const engine::log::Line& line);

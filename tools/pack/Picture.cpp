@@ -38,10 +38,21 @@ constexpr std::uint32_t Alpha(std::uint32_t pixel) {
     throw ContentError(svg.name, svg.line, why);
 }
 
+// How many pixels a length takes. They come in pairs, which half the size needs, and the density gives way a little to
+// fill the last one: where a pixel is half empty, tiles would show a line between them.
+struct Grid {
+    int pixels;
+    float density;
+
+    Grid(float length, float wanted)
+        : pixels(2 * std::max(1, static_cast<int>(std::lround(std::ceil(length) * wanted / 2)))),
+          density(static_cast<float>(pixels) / std::ceil(length)) {}
+    float Units(int count) const { return static_cast<float>(count) / density; }
+};
+
 // Cairo's pixels: blue in the lowest byte, alpha multiplied in.
-Image Render(const Svg& svg) {
-    const int width = static_cast<int>(std::ceil(svg.width)) * kPixelsPerUnit;
-    const int height = static_cast<int>(std::ceil(svg.height)) * kPixelsPerUnit;
+Image Render(const Svg& svg, const Grid& across, const Grid& down) {
+    const int width = across.pixels, height = down.pixels;
     Image image{width, height, std::vector<std::uint32_t>(static_cast<std::size_t>(width) * height)};
 
     GError* error = nullptr;
@@ -56,7 +67,7 @@ Image Render(const Svg& svg) {
                                             width, height, width * 4),
         cairo_surface_destroy);
     const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> context(cairo_create(surface.get()), cairo_destroy);
-    cairo_scale(context.get(), kPixelsPerUnit, kPixelsPerUnit);
+    cairo_scale(context.get(), across.density, down.density);
     const RsvgRectangle all{0, 0, svg.width, svg.height};
     if (!rsvg_handle_render_document(handle.get(), context.get(), &all, &error)) {
         Throw(svg, error);
@@ -101,7 +112,7 @@ void Bleed(Image& image) {
     }
 }
 
-// What has any colour, in whole reference pixels: cut between them, it would be blurred on a screen of that size.
+// What has any colour, in pairs of pixels: cut between them, it would be blurred at half its size.
 Part FindDrawn(const Image& image) {
     Part part{image.width, image.height, 0, 0};
     for (int y = 0; y < image.height; ++y) {
@@ -111,21 +122,22 @@ Part FindDrawn(const Image& image) {
             }
         }
     }
-    const auto down = [](int pixel) { return pixel / kPixelsPerUnit * kPixelsPerUnit; };
-    const auto up = [&](int pixel) { return down(pixel + kPixelsPerUnit - 1); };
+    const auto down = [](int pixel) { return pixel / 2 * 2; };
+    const auto up = [&](int pixel) { return down(pixel + 1); };
     return {down(part.left), down(part.top), up(part.right), up(part.bottom)};
 }
 
 } // namespace
 
 Picture Draw(const Svg& svg) {
-    constexpr float kLargest = static_cast<float>(kLargestPage - 2 * Picture::kBorder) / kPixelsPerUnit;
-    if (svg.width > kLargest || svg.height > kLargest) {
+    const float largest = static_cast<float>(kLargestPage - 2 * Picture::kBorder) / svg.density;
+    if (svg.width > largest || svg.height > largest) {
         throw ContentError(
             svg.name, svg.line,
-            engine::Format("{} x {} is too large: at most {} x {}", svg.width, svg.height, kLargest, kLargest));
+            engine::Format("{} x {} is too large: at most {} x {}", svg.width, svg.height, largest, largest));
     }
-    Image image = Render(svg);
+    const Grid across(svg.width, svg.density), down(svg.height, svg.density);
+    Image image = Render(svg, across, down);
     std::transform(image.pixels.begin(), image.pixels.end(), image.pixels.begin(), Unmultiplied);
     const Part part = FindDrawn(image);
     if (part.left >= part.right) {
@@ -146,16 +158,15 @@ Picture Draw(const Svg& svg) {
         }
     }
 
-    const auto units = [](int pixels) { return static_cast<float>(pixels) / kPixelsPerUnit; };
     engine::PictureEntry& entry = picture.entry;
     entry.pageWidth = static_cast<float>(part.right - part.left);
     entry.pageHeight = static_cast<float>(part.bottom - part.top);
     entry.width = svg.width;
     entry.height = svg.height;
-    entry.trimLeft = units(part.left);
-    entry.trimTop = units(part.top);
-    entry.trimWidth = units(part.right - part.left);
-    entry.trimHeight = units(part.bottom - part.top);
+    entry.trimLeft = across.Units(part.left);
+    entry.trimTop = down.Units(part.top);
+    entry.trimWidth = across.Units(part.right - part.left);
+    entry.trimHeight = down.Units(part.bottom - part.top);
     entry.pivotX = svg.pivotX;
     entry.pivotY = svg.pivotY;
     entry.sliceLeft = svg.sliceLeft;

@@ -8,7 +8,6 @@
 
 namespace pack {
 
-inline constexpr int kPixelsPerUnit = 2; // pictures are drawn at twice the reference size
 inline constexpr int kLargestPage = 4096;
 
 // A drawn picture on its way to a page. Its pixels are those of the drawn part and of a border around it that filtering

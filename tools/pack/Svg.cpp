@@ -240,10 +240,14 @@ Svg ReadSvg(const std::string& text, const std::string& name, const IconSet& ico
     svg.line = reader.RootLine();
     reader.Numbers("width", {&svg.width});
     reader.Numbers("height", {&svg.height});
+    reader.Numbers("density", {&svg.density});
     reader.Numbers("pivot", {&svg.pivotX, &svg.pivotY});
     reader.Numbers("slice", {&svg.sliceLeft, &svg.sliceTop, &svg.sliceRight, &svg.sliceBottom});
     if (!(svg.width > 0 && svg.height > 0)) {
         throw ContentError(name, svg.line, "the picture needs a width and a height");
+    }
+    if (!(svg.density > 0 && svg.density <= 4)) {
+        throw ContentError(name, svg.line, engine::Format("density=\"{}\" isn't above 0 and at most 4", svg.density));
     }
     // Corners may meet, but what stretches between them can't be less than nothing.
     const bool positive = std::min({svg.sliceLeft, svg.sliceTop, svg.sliceRight, svg.sliceBottom}) >= 0;

@@ -19,6 +19,7 @@ struct Svg {
     int line = 0;     // of its root element
     std::string text;
     float width = 0, height = 0;
+    float density = 2; // pixels drawn for each of reference
     float pivotX = 0.5F, pivotY = 0.5F;
     float sliceLeft = 0, sliceTop = 0, sliceRight = 0, sliceBottom = 0;
 };

@@ -24,8 +24,8 @@ void CustomerController::IntroduceLater(const std::string& id) {
 }
 
 void CustomerController::Introduce(const std::string& id) {
-    // The pop would cover the scene, or come down on the hunt's boxes between two blows.
-    if (scene_ || GameViewManager::IsOpen(GameViewName::GameView_HardwareGame)) {
+    // The pop would cover the scene, or come down on a game between two taps.
+    if (scene_ || GameViewManager::IsGameOn()) {
         IntroduceLater(id);
         return;
     }

@@ -11,10 +11,11 @@ namespace cafe {
 class CustomerController final : public Singleton<CustomerController> {
 public:
     // Somebody of that kind has come in. The first one is introduced to the player a little later, but not during a
-    // hunt or a scene.
+    // game or a scene.
     void SetCusCome(const std::string& id);
-    // A scene that the pop must not cover. It lasts as long as whoever plays it is here.
+    // A scene that no pop must cover. It lasts as long as whoever plays it is here.
     void StartScene(engine::Node& player) { scene_ = player; }
+    bool IsScenePlaying() const { return scene_.Get() != nullptr; }
 
 private:
     friend class Singleton<CustomerController>;

@@ -109,9 +109,12 @@ void CustomerNode::BeforeStartUseDec(IUseableDec& dec) {
     NavAgent()->SetNavEnable(false);
 }
 
-// He was put into the chair, and walks to it as one does.
-void CustomerNode::OnArrivePC() {
+void CustomerNode::SitDown() {
     NavAgent()->StepFrom(std::exchange(usingPlace_, GetNode().WorldPosition()));
+}
+
+void CustomerNode::OnArrivePC() {
+    SitDown();
     SetBehaviourTransition_Bool(Condition::IsArrivePC);
 }
 
@@ -134,7 +137,7 @@ void CustomerNode::QueueMove(Vec3 newQueuePos, Callback<> moveArriveCallback) {
                                true);
 }
 
-void CustomerNode::VipRoomWander(Callback<CustomerNode&> call) {
+engine::Until CustomerNode::VipRoomWander() {
     constexpr int kTries = 20;
     Vec2 target{6.73F, -0.79F};
     const engine::PathGrid* const floor = GetNode().Get<engine::PathAgent>()->Grid();
@@ -144,7 +147,7 @@ void CustomerNode::VipRoomWander(Callback<CustomerNode&> call) {
             break;
         }
     }
-    NavAgent()->SetMovePoint(target, {this, [this, call] { call(*this); }});
+    return NavAgent()->GoTo(target);
 }
 
 void CustomerNode::FadeAway() {

@@ -56,13 +56,14 @@ public:
     void AfterUseDec(IUseableDec& dec) override;
     IUseableDec* GetUsingDec() const override;
     void OnArrivePC() override;
+    void SitDown(); // he was put into a seat, and walks to it as one does
 
     // ---- in a line
     engine::Node& Trans() const override { return GetNode(); }
     void QueueMove(Vec3 newQueuePos, Callback<> moveArriveCallback) override;
 
-    // Strolls to some place in the VIP room.
-    void VipRoomWander(Callback<CustomerNode&> call);
+    // Strolls to some place in the VIP room: there, or there is no way.
+    engine::Until VipRoomWander();
 
     // Out of sight, and out of the game.
     void FadeAway();

@@ -31,6 +31,13 @@ void NavAgentForCharacter::Shown() {
     isPlaced_ = false; // the map may be another by now
 }
 
+void NavAgentForCharacter::Destroyed() {
+    if (NavAvoidHelper::Exists()) {
+        NavAvoidHelper::Unregist(*this);
+    }
+    AStarAgentForCharacter::Destroyed();
+}
+
 // ---- ways
 
 void NavAgentForCharacter::AddDestination(Vec2 destination, Callback<> arriveCallback, Callback<> onFail,

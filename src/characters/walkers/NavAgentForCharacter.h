@@ -23,6 +23,7 @@ public:
     void SetTargetOnDull(Callback<INavCharacterBridge&> navHandle) override { onDull_ = std::move(navHandle); }
 
     void Shown() override;
+    void Destroyed() override;
     void Step() override;
 
 protected:

@@ -15,7 +15,9 @@ void NavAvoidHelper::Regist(NavAgentForCharacter& agent, Vec2 position) {
 }
 
 void NavAvoidHelper::Unregist(const NavAgentForCharacter& agent) {
-    std::erase_if(Instance().navDestinations_, [&](const Destination& each) { return each.agent.Get() == &agent; });
+    std::erase_if(Instance().navDestinations_, [&](const Destination& each) {
+        return !each.agent || each.agent == &agent; // one who is being destroyed has no reference any more
+    });
 }
 
 Vec2 NavAvoidHelper::GetPosition(Vec2 origin, float flick) {

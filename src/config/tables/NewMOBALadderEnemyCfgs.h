@@ -5,6 +5,9 @@
 namespace cafe {
 
 // Rivals on the ranking ladder, by rank.
-class NewMOBALadderEnemyCfgs final : public PbCfgs<PB_NewMOBALadderEnemyCfgs, NewMOBALadderEnemyCfg> {};
+class NewMOBALadderEnemyCfgs final : public PbCfgs<PB_NewMOBALadderEnemyCfgs, NewMOBALadderEnemyCfg> {
+public:
+    std::int64_t MaxRank() const; // the last place that somebody has
+};
 
 } // namespace cafe

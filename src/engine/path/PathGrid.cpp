@@ -63,8 +63,9 @@ void PathGrid::Scan() {
 
 void PathGrid::Mark(const Component& cover, Ground ground) {
     const Rect shadow = cover.GetNode().WorldRect();
-    for (int y = 0; y < rows_; ++y) {
-        for (int x = 0; x < columns_; ++x) {
+    const Cell first = CellAt(shadow.Min()), last = CellAt({shadow.Right(), shadow.Top()});
+    for (int y = first.y; y <= last.y; ++y) {
+        for (int x = first.x; x <= last.x; ++x) {
             if (shadow.Contains(Center({x, y}))) {
                 cells_[static_cast<std::size_t>(Index({x, y}))] = ground;
             }

@@ -8,6 +8,7 @@
 namespace cafe {
 
 struct SubbranchCfg_Unlocks;
+struct UIDescriptionLinesInfo;
 
 // A condition as the evaluator reads it, wherever it is kept. Nothing is copied, so it ends with its original.
 struct ConditionView {
@@ -60,6 +61,8 @@ struct ConditionHelper {
         }
         return texts;
     }
+    // The same for `UIDescriptionLines`, in the style that tells whether it is met.
+    static UIDescriptionLinesInfo ToLine(const ConditionView& condition);
 
     // None: there is no such kind. Letters count, since two kinds differ in one only.
     static std::optional<ConditionTypeEnum> ParseType(std::string_view type);

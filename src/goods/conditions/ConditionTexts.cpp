@@ -11,6 +11,7 @@
 #include "goods/conditions/Cities.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "startup/GameDataManager.h"
+#include "ui/widgets/UIDescriptionLines.h"
 
 // What the player reads of a condition that he doesn't meet yet.
 namespace cafe {
@@ -73,6 +74,10 @@ std::string ScoreText(const ConditionView& condition, std::string_view second) {
 }
 
 } // namespace
+
+UIDescriptionLinesInfo ConditionHelper::ToLine(const ConditionView& condition) {
+    return UIDescriptionLines::Convert(IsMeetCondition(condition), ConvertToString(condition));
+}
 
 std::string ConditionHelper::ConvertToString(const ConditionView& condition) {
     if (IsConditionNull(condition)) {

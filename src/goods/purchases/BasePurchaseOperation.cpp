@@ -33,8 +33,9 @@ bool BasePurchaseOperation::PurchaseWithFilm() {
         return false;
     }
     for (DefaultConsume& cost : goods) {
-        if (cost.GetGoodsID() == GoodsID::ID_GOLD) {
-            cost = {GoodsID::ID_GOLD, std::min(cost.Count(), GoodsBagUtility::Coin().GetGoodsCount())};
+        if (cost.GetGoodsID() == GoodsID::ID_GOLD || cost.GetGoodsID() == GoodsID::ID_EXP) {
+            const std::int64_t held = GoodsBagUtility::GetGoods(cost.GetGoodsID()).GetGoodsCount();
+            cost = {cost.GetGoodsID(), std::min(cost.Count(), held)};
         }
     }
     ConsumeHelper::PayConsomes(goods);

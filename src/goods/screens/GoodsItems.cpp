@@ -30,20 +30,26 @@ void GoodsItems::Validate() {
 
 void GoodsItems::SetGoods(const DefaultGoods& goods, bool showByBigNum) {
     m_Goods = goods;
+    isShort_ = showByBigNum;
     const std::string& id = goods.GetGoodsID();
     ExtendClass::SetSprite(m_BgImg.Get(), IsShopMgrDebris(id) ? "Subbranch_Debris_Frame" : "Reward_panel");
     ShowDebrisBadge(m_DebrisIcon.Get(), id);
     ExtendClass::SetSprite(m_Icon.Get(), goods.GetIconResName());
+    UpdateCount();
+}
+
+void GoodsItems::UpdateCount() {
     if (m_Value) {
-        m_Value->SetText(CountText(showByBigNum));
+        m_Value->SetText(CountText());
     }
 }
 
-std::string GoodsItems::CountText(bool showByBigNum) const {
-    if (m_Goods.Count() < 0) {
-        return "";
-    }
-    return showByBigNum ? ExtendMethods::ToBigNumStr(m_Goods.GetGoodsCount()) : m_Goods.GetGoodsCount();
+std::string GoodsItems::CountText() const {
+    return m_Goods.Count() < 0 ? "" : Write(m_Goods.Count());
+}
+
+std::string GoodsItems::Write(std::int64_t count) const {
+    return isShort_ ? ExtendMethods::ToBigNumStr(count) : std::to_string(count);
 }
 
 // ---- prizes and prices
@@ -62,11 +68,11 @@ void GoodsItems_Award::Created() {
     }
 }
 
-std::string GoodsItems_Consume::CountText(bool) const {
+std::string GoodsItems_Consume::CountText() const {
     const std::int64_t have = GoodsBagUtility::GetGoods(Goods().GetGoodsID()).GetGoodsCount();
-    const std::string text = std::to_string(have);
+    const std::string text = Write(have);
     return (have < Goods().Count() ? GameExtends::SurroundWithRichTextColor(text, "FF1D72") : text) + "/" +
-           Goods().GetGoodsCount();
+           Write(Goods().Count());
 }
 
 void GoodsItems_Consume::Shown() {
@@ -83,7 +89,7 @@ void GoodsItems_Consume::Hidden() {
 
 void GoodsItems_Consume::OnCountChanged(const OnBagGoodsItemCountChangedArgs& args) {
     if (args.goodsID == Goods().GetGoodsID()) {
-        GoodsItems::SetGoods(DefaultGoods(Goods()));
+        UpdateCount();
     }
 }
 

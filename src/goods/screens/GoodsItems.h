@@ -21,12 +21,15 @@ public:
     void Validate() override;
 
 protected:
-    virtual std::string CountText(bool showByBigNum) const;
+    virtual std::string CountText() const;
+    std::string Write(std::int64_t count) const;
+    void UpdateCount();
 
 private:
     Ref<engine::Image> m_BgImg, m_Icon, m_DebrisIcon; // ground, goods, rank of a manager
     Ref<engine::Text> m_Value;
     DefaultGoods m_Goods;
+    bool isShort_ = false; // "1.2K"
 
     FIELDS(GoodsItems, GameBase, m_BgImg, m_Icon, m_DebrisIcon, m_Value)
 };
@@ -49,7 +52,7 @@ public:
     void Hidden() override;
 
 protected:
-    std::string CountText(bool showByBigNum) const override;
+    std::string CountText() const override;
 
 private:
     void OnCountChanged(const OnBagGoodsItemCountChangedArgs& args);

@@ -20,6 +20,7 @@ public:
     void UpdateItem(int index, const std::any& data) override;
     void SetGoods(const DefaultGoods& goods);
     const std::optional<DefaultGoods>& CatchGoods() const { return m_CacheGoods; }
+    engine::Image& Picture() const { return *Icon; }
 
     void Created() override;
     void Shown() override;

@@ -41,6 +41,7 @@ public:
     void SetID(std::string_view targetID);
     // Only what does something can be used; of everything else it says how many there are.
     void SetUseButton(bool isVisible);
+    const PreinstallButton& UseButton() const { return *m_UseButton; }
 
     void Created() override;
 

@@ -197,7 +197,10 @@ void TutorialHelper::Jump(ActionConditionTypeEnum type, const TutorialMissionCfg
         return FocusRoom(&GameView_Main::ESportsScene);
     case Goal::Competition:
         FocusRoom(&GameView_Main::ESportsScene);
-        return api::Matches::Get().OpenSelectPop();
+        if (api::Club::Get().IsUnlock()) {
+            api::Matches::Get().OpenSelectPop();
+        }
+        return;
     case Goal::PurchaseESportsArea:
         return LeadToArea(id);
     case Goal::PurchaseTeamMember:

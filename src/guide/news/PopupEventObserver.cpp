@@ -1,6 +1,8 @@
 #include "guide/news/PopupEventObserver.h"
 
 #include "api/Guide.h"
+#include "api/VipRoom.h"
+#include "characters/customers/CustomerController.h"
 #include "config/tables/PopupEventCfgs.h"
 #include "core/CoroutineManager.h"
 #include "core/ExtendMethods.h"
@@ -10,6 +12,7 @@
 #include "startup/GameDataManager.h"
 #include "startup/GameObserverManager.h"
 #include "ui/GameViewManager.h"
+#include "ui/TransitionTool.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
@@ -107,8 +110,11 @@ engine::Routine PopupEventObserver::IRequestOpenPopup() {
 bool PopupEventObserver::IsDue() const {
     const auto* const view = GameViewManager::Instance().GetActive<GameView_Main>(GameViewName::GameView_Main);
     const bool isInHall = view != nullptr && view->IsOpen() && view->IsFristOpen() &&
-                          !GameViewManager::IsOpen(GameViewName::GameView_Outside);
-    const bool isBusy = CGuideHelper::HasPop() || api::Guide::Get().IsGuiding();
+                          !GameViewManager::IsOpen(GameViewName::GameView_Outside) &&
+                          !api::VipRoom::Get().IsMiniGameRun();
+    const bool isBusy = CGuideHelper::HasPop() || api::Guide::Get().IsGuiding() ||
+                        CustomerController::Instance().IsScenePlaying() ||
+                        TransitionTool::Instance()->IsCovering(); // what it leads to comes first
     return isInHall && !isBusy && api::Guide::Get().IsFirstGuideOver() &&
            !GameDataManager::Record<PopupEventUserData>().Waiting.empty();
 }

@@ -57,10 +57,9 @@ bool CGuideHelper::HasPop() {
     return PopManager::Instance().HasPopOpenning() || StackPopManager::Instance().HandingStackPop() != nullptr;
 }
 
-bool CGuideHelper::IsInHall() {
-    const BaseSceneNode* const room = BaseSceneNode::CurrentFocusNode();
-    return room != nullptr && room->ViewType() == GameViewSceneType::Hall &&
-           GameViewManager::IsOpen(GameViewName::GameView_Main) &&
+bool CGuideHelper::IsIn(GameViewSceneType room) {
+    const BaseSceneNode* const focused = BaseSceneNode::CurrentFocusNode();
+    return focused != nullptr && focused->ViewType() == room && GameViewManager::IsOpen(GameViewName::GameView_Main) &&
            !GameViewManager::IsOpen(GameViewName::GameView_Outside) &&
            !GameViewManager::IsOpen(GameViewName::GameView_HardwareGame) && !api::Branches::Get().IsOnShow();
 }

@@ -18,8 +18,9 @@ public:
     static engine::Routine IWaitUntilNoPop();
 
     static bool HasPop();
-    // The player looks at the hall: no other room, no street, no game.
-    static bool IsInHall();
+    // The player looks at that room: no other one, no street, no game.
+    static bool IsIn(GameViewSceneType room);
+    static bool IsInHall() { return IsIn(GameViewSceneType::Hall); }
 
 private:
     static engine::Routine ICheckAndReadyToGuide(GuideGroupType guide, bool noPop, WaitIf waitIf);

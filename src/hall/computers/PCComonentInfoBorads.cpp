@@ -30,8 +30,7 @@ void PCComonentConditionAreaInfoBorad::UpdateItem() {
     }
     std::vector<UIDescriptionLinesInfo> lines;
     for (const ConditionView condition : data_.config->unlocks()) {
-        lines.push_back(UIDescriptionLines::Convert(ConditionHelper::IsMeetCondition(condition),
-                                                    ConditionHelper::ConvertToString(condition)));
+        lines.push_back(ConditionHelper::ToLine(condition));
     }
     _Affect->SetClearTexts();
     _Affect->SetText(lines);

@@ -76,7 +76,7 @@ void DeliverDyncScrollViewItem::UpdateTime(const std::string& id) {
         return;
     }
     _UIState->Display(seconds > 0 ? DeliverDyncScrollViewItemUIState::Ads : DeliverDyncScrollViewItemUIState::Use);
-    _DeliverTimeRemain->SetText(DeliverObserver::TimeText(seconds));
+    _DeliverTimeRemain->SetText(UserDataCDExtendMethod::ToMinSecond(seconds));
     road_->Show(seconds, config_->deliversecond());
 }
 

@@ -152,8 +152,4 @@ bool DeliverObserver::TryGetDeliverTimeRemain(std::string_view id, int& timeRema
     return owned != nullptr;
 }
 
-std::string DeliverObserver::TimeText(int timeRemain) {
-    return timeRemain >= HallDecorationUserDataArgs::kUnknownTime ? "--:--" : ExtendMethods::ToMinSecond(timeRemain);
-}
-
 } // namespace cafe

@@ -39,8 +39,6 @@ public:
     std::vector<Info> GetNotComplete();
     // False for what isn't owned.
     static bool TryGetDeliverTimeRemain(std::string_view id, int& timeRemain);
-    // "01:15", or dashes while nobody knows the time.
-    static std::string TimeText(int timeRemain);
 
 private:
     void CheckFromUserDataDelivers();

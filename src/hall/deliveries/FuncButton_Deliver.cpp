@@ -48,7 +48,7 @@ void FuncButton_Deliver::UpdateClosest() {
 
 void FuncButton_Deliver::ShowTime(int seconds) {
     if (std::exchange(shownSeconds_, seconds) != seconds) {
-        _TimeRemain->SetText(DeliverObserver::TimeText(seconds));
+        _TimeRemain->SetText(UserDataCDExtendMethod::ToMinSecond(seconds));
     }
 }
 

@@ -71,7 +71,7 @@ void UIDeliverInfo::ShowTime(CountdownValueBufferTool& countdown) {
         static_cast<int>(std::min<double>(std::ceil(countdown.GetValue()), HallDecorationUserDataArgs::kUnknownTime));
     _isDeliving = seconds >= 1;
     const std::string clock = GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_TIMER_WHITE);
-    _DeliverRemainTime->SetText(_isDeliving ? clock + " " + DeliverObserver::TimeText(seconds) : "");
+    _DeliverRemainTime->SetText(_isDeliving ? clock + " " + UserDataCDExtendMethod::ToMinSecond(seconds) : "");
     road_->Show(seconds, _Config != nullptr ? _Config->deliversecond() : 0);
 }
 

@@ -1,7 +1,6 @@
 #include "hall/floor/DropAwardNode.h"
 
 #include "api/Guide.h"
-#include "api/Matches.h"
 #include "config/LanguageManager.h"
 #include "core/JsonUtil.h"
 #include "core/LLog.h"
@@ -139,9 +138,9 @@ void DropAwardNode::LoseDestroy(float delay) {
     GetNode().Destroy(delay);
 }
 
-// Other screens lie over the hall while its cashier works on.
+// The hall's cashier works on while the player is elsewhere.
 void DropAwardNode::ShowNumber(std::int64_t count) const {
-    if (GameViewManager::IsOpen(GameViewName::GameView_HardwareGame) || api::Matches::Get().IsPlaying()) {
+    if (GameViewManager::IsGameOn()) {
         return;
     }
     if (AwardFloatText_UI* const text = AwardFloatText_UI::Create()) {

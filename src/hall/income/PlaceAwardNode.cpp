@@ -10,14 +10,14 @@ namespace cafe {
 
 COMPONENT(PlaceAwardNode);
 
-void PlaceAwardNode::Created() {
+void BasePlaceAwardNode::Created() {
     GameBase::Created();
     timer_ = HashKey::Create(this, "CheckPlaceAward");
-    EventCenter::AddEvent(this, "APPPause", {this, &PlaceAwardNode::OnAppPause});
-    ClickRange_->onClick.Add(this, &PlaceAwardNode::OnClick);
+    EventCenter::AddEvent(this, "APPPause", {this, &BasePlaceAwardNode::OnAppPause});
+    ClickRange_->onClick.Add(this, &BasePlaceAwardNode::OnClick);
 }
 
-void PlaceAwardNode::Destroyed() {
+void BasePlaceAwardNode::Destroyed() {
     if (TimerManager::Exists()) { // not when everything ends
         TimerManager::Instance().Destroy(timer_);
         EventCenter::RemoveEvent(this);
@@ -25,28 +25,29 @@ void PlaceAwardNode::Destroyed() {
     GameBase::Destroyed();
 }
 
-void PlaceAwardNode::OnAppPause(const std::any& isPaused) {
+void BasePlaceAwardNode::OnAppPause(const std::any& isPaused) {
     if (const bool* const paused = std::any_cast<bool>(&isPaused); paused != nullptr && !*paused) {
         CheckAward();
     }
 }
 
-void PlaceAwardNode::Shown() {
+void BasePlaceAwardNode::Shown() {
     constexpr double kSeconds = 15;
     GameBase::Shown();
     CheckAward();
-    TimerManager::Instance().AddTimerRepeat(timer_, kSeconds, {this, &PlaceAwardNode::CheckAward});
+    TimerManager::Instance().AddTimerRepeat(timer_, kSeconds, {this, &BasePlaceAwardNode::CheckAward});
 }
 
-void PlaceAwardNode::Hidden() {
+void BasePlaceAwardNode::Hidden() {
     if (TimerManager::Exists()) {
         TimerManager::Instance().BreakTimer(timer_);
     }
     GameBase::Hidden();
 }
 
-void PlaceAwardNode::CheckAward() {
-    const std::int64_t count = PlaceAwardExtendMethod::CheckAwardCount(HallPlaceAward()).value_or(0);
+void BasePlaceAwardNode::CheckAward() {
+    const std::int64_t count =
+        PlaceAwardExtendMethod::CheckAwardCount(GetPlaceAwardOperation(style_).Award()).value_or(0);
     VisibleBubble_->SetActive(count > 0);
     if (const std::string text = std::to_string(count); count > 0 && PlaceAwardAmountText_->GetText() != text) {
         PlaceAwardAmountText_->SetText(text);
@@ -54,15 +55,15 @@ void PlaceAwardNode::CheckAward() {
     }
 }
 
-void PlaceAwardNode::OnClick() {
-    if (auto* const pop = PopManager::Instance().Open<Pop_GetPlaceAwawd>(PopName::Pop_GetPlaceAwawd)) {
-        pop->Set(PlaceAwardType::Hall, HallPlaceAward().Data().awardCount,
-                 {this, &PlaceAwardNode::OnMakesureAwardCallback});
+void BasePlaceAwardNode::OnClick() {
+    if (auto* const pop = PopManager::Instance().Open<BasePlaceAwardPop>(pop_)) {
+        pop->Set(style_, GetPlaceAwardOperation(style_).Award().Data().awardCount,
+                 {this, &BasePlaceAwardNode::OnMakesureAwardCallback});
     }
 }
 
-void PlaceAwardNode::OnMakesureAwardCallback(bool isAds) {
-    GetPlaceAwardOperation operation(PlaceAwardType::Hall);
+void BasePlaceAwardNode::OnMakesureAwardCallback(bool isAds) {
+    GetPlaceAwardOperation operation(style_);
     operation.SetMul(isAds ? 2 : 1);
     operation.ClaimAwards();
     CheckAward();

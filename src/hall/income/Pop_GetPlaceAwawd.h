@@ -5,17 +5,17 @@
 #include "engine/ui/Button.h"
 #include "hall/income/PlaceAward.h"
 #include "ui/PopBase.h"
-#include "ui/widgets/DisplayObjectGroup.h"
 
 namespace cafe {
 
-// Takes the income of the hall or of the VIP room: as it is, or twice as much for a film.
-class Pop_GetPlaceAwawd final : public PopBase {
+// Takes what a room has earned by itself: as it is, or twice as much for a film.
+class BasePlaceAwardPop : public PopBase {
 public:
     using AwardType = PlaceAwardType;
 
     // `claimCallbackOnce` hears whether a film was seen, once.
     void Set(AwardType style, std::int64_t bonusAmount, Callback<bool> claimCallbackOnce);
+    engine::Button* GetButton() const { return GetButton_.Get(); } // takes it as it is
 
     void Created() override;
     void Shown() override;
@@ -24,21 +24,29 @@ public:
 protected:
     void Opened() override;
     void Closed() override;
+    virtual void WriteTexts() = 0;
+
+    std::int64_t CurrentAmount_ = 0;
+    AwardType m_Style = AwardType::Hall;
 
 private:
-    void WriteTexts();
     void OnPlaceAwardChanged(const OnPlaceAwardChangedArgs&) { WriteTexts(); }
     void GetDouble();
     void Claim(bool isWatchAds, const Callback<bool>& claim);
 
     Ref<engine::Button> GetButton_, DoubleGetButton_;
-    Ref<engine::Text> AmountTxt_, m_HintText;
-    Ref<DisplayObjectGroup> DisplayTool_;
     Callback<bool> ClaimCallBack_;
-    std::int64_t CurrentAmount_ = 0;
-    AwardType m_Style = AwardType::Hall;
 
-    FIELDS(Pop_GetPlaceAwawd, PopBase, GetButton_, DoubleGetButton_, AmountTxt_, m_HintText, DisplayTool_)
+    FIELDS(BasePlaceAwardPop, PopBase, GetButton_, DoubleGetButton_)
+};
+
+// For the hall.
+class Pop_GetPlaceAwawd final : public BasePlaceAwardPop {
+    void WriteTexts() override;
+
+    Ref<engine::Text> AmountTxt_, m_HintText;
+
+    FIELDS(Pop_GetPlaceAwawd, BasePlaceAwardPop, AmountTxt_, m_HintText)
 };
 
 } // namespace cafe

@@ -28,10 +28,6 @@ public:
     // What its template says of the people who use it; null when it says nothing.
     HallAndVIPRoom_DecPrefab* FindPrefabDefine() const;
 
-    // A guest of the VIP room has it.
-    bool IsPersonUse() const { return isPersonUse_; }
-    void SetPersonUse(bool isUsed) { isPersonUse_ = isUsed; }
-
     virtual void SetID(const std::string& targetID);
     // Makes its picture anew if that has changed.
     void UpdatePrefab();
@@ -57,7 +53,7 @@ private:
     Ref<engine::Node> emptyLook_; // shown instead while nothing stands here
     std::string ReadID_, m_PrefabName;
     const HallDecorateCfg* m_Config = nullptr;
-    bool hasInstance_ = false, isPersonUse_ = false;
+    bool hasInstance_ = false;
 
     FIELDS(BaseDecorateNode, GameBase, cultivateType, InstancePrefabParent_, InstancePrefab_, emptyLook_)
 };

@@ -114,11 +114,7 @@ StackPop_BuyGame::Lines StackPop_BuyGame::GetDesc(const GameLVs* row, bool remov
 // Without words for a level that asks for nothing.
 UIDescriptionLinesInfo StackPop_BuyGame::Requirement(const GameLVs& row) {
     const ICondition condition = PcGameLevels::GetLvupCondition(row);
-    if (ConditionHelper::IsConditionNull(condition)) {
-        return {};
-    }
-    return UIDescriptionLines::Convert(ConditionHelper::IsMeetCondition(ConditionView(condition)),
-                                       ConditionHelper::ConvertToString(ConditionView(condition)));
+    return ConditionHelper::IsConditionNull(condition) ? UIDescriptionLinesInfo() : ConditionHelper::ToLine(condition);
 }
 
 // A tap on it leads to where the missing members or points are got.

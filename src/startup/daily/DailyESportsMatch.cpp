@@ -14,6 +14,7 @@ void DailyESportsMatch::ResetMobaUserData() {
     const NewMOBAGameSetting& setting = GameDataManager::MOBAGameSetting();
     MOBALadderRemainAdsTimes = setting.ladderchallengetimesadsperday();
     MOBALadderRemainTimes = setting.ladderchallengetimesperday();
+    isLadderTryOwed = false;
     onResetMOBALadder();
 }
 

@@ -60,6 +60,19 @@ public:
         }
     }
 
+    // Puts something usable where the record holds what today's tables don't know. The original stays in the file until
+    // the game changes what stands there.
+    template <class Record, class Find, class T>
+    void StandIn(Find valueIn, const T& usable, std::string_view what) {
+        T& value = valueIn(static_cast<Record&>(record_));
+        Warn(Format("no table knows {}; something else stands in for it", what));
+        record_.putBack_.push_back([valueIn, original = std::exchange(value, usable), usable](AnyUserData& copy) {
+            if (T& written = valueIn(static_cast<Record&>(copy)); written == usable) {
+                written = original;
+            }
+        });
+    }
+
     // For good, so not for what the player has paid. Where the limits cross, `least` wins.
     template <class T>
     void Clamp(T& value, std::type_identity_t<T> least, std::type_identity_t<T> most, std::string_view what) const {

@@ -1,5 +1,6 @@
 #include "startup/saves/UserDataCD.h"
 
+#include "core/ExtendMethods.h"
 #include "core/LLog.h"
 #include "startup/GameDataManager.h"
 
@@ -8,6 +9,8 @@
 
 namespace cafe {
 namespace {
+
+constexpr int kUnknownRemain = std::numeric_limits<int>::max();
 
 bool IsThere(const IUserDataCD* userData) {
     if (userData == nullptr) {
@@ -40,15 +43,18 @@ bool UserDataCDExtendMethod::SetIntoCD(IUserDataCD* userData, std::int64_t cdRec
 }
 
 int UserDataCDExtendMethod::GetCDTimeRemain(const IUserDataCD* userData) {
-    constexpr std::int64_t kUnknown = std::numeric_limits<int>::max();
     std::int64_t now = 0;
     if (!IsThere(userData) || userData->GetCDRecoverCycle() <= 0) {
         return 0;
     }
     if (!GameDataManager::GetServerTimeStamp(now)) {
-        return kUnknown;
+        return kUnknownRemain;
     }
-    return static_cast<int>(std::clamp<std::int64_t>(userData->GetCompleteTimestamp() - now, 0, kUnknown));
+    return static_cast<int>(std::clamp<std::int64_t>(userData->GetCompleteTimestamp() - now, 0, kUnknownRemain));
+}
+
+std::string UserDataCDExtendMethod::ToMinSecond(int timeRemain) {
+    return timeRemain == kUnknownRemain ? "--:--" : ExtendMethods::ToMinSecond(timeRemain);
 }
 
 void UserDataCDExtendMethod::SetClearnCD(IUserDataCD* userData) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 namespace cafe {
 
@@ -24,6 +25,7 @@ struct UserDataCDExtendMethod {
     static bool SetIntoCD(IUserDataCD* userData, std::int64_t cdRecoverCycle);
     // Whole seconds; the largest int while nobody knows the time.
     static int GetCDTimeRemain(const IUserDataCD* userData);
+    static std::string ToMinSecond(int timeRemain); // "01:15"; "--:--" while nobody knows the time
     static void SetClearnCD(IUserDataCD* userData);
     static void SetReleaseCD(IUserDataCD* userData, int release);
 };

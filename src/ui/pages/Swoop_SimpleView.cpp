@@ -12,6 +12,7 @@ void Swoop_View::Validate() {
 void Swoop_View::Created() {
     GameBase::Created();
     scroller->onPage.Add(this, &Swoop_View::UpdateSelection);
+    scroller->onPlace.Add(this, &Swoop_View::PlaceCell);
 }
 
 void Swoop_View::SetCount(int count) {

@@ -20,6 +20,7 @@ public:
 
 protected:
     virtual void FillCell(int index, engine::Node& cell) = 0;
+    virtual void PlaceCell(engine::Node& cell, float position) = 0;
     void SetCount(int count);
 
 private:
@@ -36,6 +37,8 @@ template <class T>
 class Swoop_SimpleCell : public GameBase {
 public:
     virtual void UpdateContent(const T& item) = 0;
+    // Each time it moves: 0.5 in the middle, 0 one page before that, 1 one page behind.
+    virtual void UpdatePosition(float /*position*/) {}
 };
 
 //     class ESportsSelectMatch_ScrollView final : public Swoop_SimpleView<ESportsMatchDataGroup> {
@@ -53,6 +56,12 @@ private:
     void FillCell(int index, engine::Node& cell) override {
         if (auto* const page = cell.Get<Swoop_SimpleCell<T>>()) {
             page->UpdateContent(items_[static_cast<std::size_t>(index)]);
+        }
+    }
+
+    void PlaceCell(engine::Node& cell, float position) override {
+        if (auto* const page = cell.Get<Swoop_SimpleCell<T>>()) {
+            page->UpdatePosition(position);
         }
     }
 

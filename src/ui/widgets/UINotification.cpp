@@ -1,6 +1,8 @@
 #include "ui/widgets/UINotification.h"
 
 #include "api/Guide.h"
+#include "api/Matches.h"
+#include "api/VipRoom.h"
 #include "core/KeyValueTools.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/time/Clock.h"
@@ -29,7 +31,9 @@ void UINotification::Add(UINotificationPlayInfo newInfo) {
 }
 
 void UINotification::Step() {
-    if (!shown_ && !infoQueue_.empty() && !api::Guide::Get().IsGuiding()) { // news can wait for a tutorial's end
+    const bool isPlayerBusy =
+        api::Guide::Get().IsGuiding() || api::VipRoom::Get().IsMiniGameRun() || api::Matches::Get().IsPlaying();
+    if (!shown_ && !infoQueue_.empty() && !isPlayerBusy) {
         UINotificationPlayInfo next = std::move(infoQueue_.front());
         infoQueue_.pop_front();
         Show(std::move(next));

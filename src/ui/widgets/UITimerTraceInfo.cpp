@@ -6,6 +6,7 @@
 #include "engine/templates/ComponentType.h"
 
 #include <cmath>
+#include <limits>
 
 namespace cafe {
 
@@ -35,7 +36,9 @@ engine::Routine UITimerTraceInfo::Run() {
 }
 
 float UITimerTraceInfo::Update() {
-    const float left = secondGetter_ ? std::max(0.0F, secondGetter_()) : 0;
+    constexpr auto kUnknown = static_cast<float>(std::numeric_limits<int>::max()); // nobody knows the time
+    const float asked = secondGetter_ ? secondGetter_() : 0;
+    const float left = asked < kUnknown ? std::max(0.0F, asked) : 0;
     const int seconds = static_cast<int>(left);
     ExtendMethods::ToggleVisible(HideWhenNoCD, seconds > 0);
     if (CDText) {

@@ -52,10 +52,7 @@ void StaffEffectInfoBorad::SetID(std::string_view targetID) {
 
     m_DesLine->GetNode().SetActive(data.configNextLv != nullptr);
     if (data.configNextLv != nullptr) {
-        const DefaultConditioin members = data.GetLevelUpCondition();
-        const ConditionView need(members);
-        const auto line =
-            UIDescriptionLines::Convert(ConditionHelper::IsMeetCondition(need), ConditionHelper::ConvertToString(need));
+        const UIDescriptionLinesInfo line = ConditionHelper::ToLine(data.GetLevelUpCondition());
         m_DesLine->SetText(line.textID, line.displayStyle);
     }
 }

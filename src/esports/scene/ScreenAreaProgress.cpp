@@ -1,0 +1,47 @@
+#include "esports/scene/ScreenAreaProgress.h"
+
+#include "api/Matches.h"
+#include "config/LanguageManager.h"
+#include "core/LLog.h"
+#include "core/MEventCentre.h"
+#include "engine/templates/ComponentType.h"
+#include "esports/series/ESportsMatchSteps.h"
+
+namespace cafe {
+
+COMPONENT(ScreenAreaProgressCircle);
+COMPONENT(ScreenAreaProgress);
+
+void ScreenAreaProgress::Shown() {
+    GameBase::Shown();
+    UpdateBP();
+    MEventCentre::AddListener<OnESportsMemberLvUpArgs>(this, MEventType::OnESportsMemberLvUp,
+                                                       {this, [this](const auto&) { UpdateBP(); }});
+}
+
+void ScreenAreaProgress::Hidden() {
+    MEventCentre::RemoveListener(this);
+    GameBase::Hidden();
+}
+
+void ScreenAreaProgress::UpdateBP() {
+    m_BPText->SetText(
+        ExtendMethods::ToLanguage("UI_ESportsMatchBoard_BattlePoint_Format1", api::Matches::Get().BattlePointTotal()));
+}
+
+void ScreenAreaProgress::SetProgress(int curProgress, int maxProgress) {
+    if (curProgress < 1) {
+        return;
+    }
+    if (_Circles.size() != 3) {
+        LLog::e("电竞", "Circle数量不符");
+        return;
+    }
+    int step = ESportsMatchSteps::FirstOnBoard(curProgress, maxProgress);
+    for (const Ref<ScreenAreaProgressCircle>& circle : _Circles) {
+        circle->Focus(step == curProgress);
+        circle->SetText(std::to_string(step++));
+    }
+}
+
+} // namespace cafe

@@ -1,0 +1,134 @@
+#include "esports/series/ESportsMatchUserData.h"
+
+#include "config/tables/ESportsMatchCfgs.h"
+#include "core/KeyValueTools.h"
+#include "core/MEventCentre.h"
+#include "esports/series/ESportsMatchSteps.h"
+#include "startup/GameDataManager.h"
+#include "startup/saves/SaveRecord.h"
+
+namespace cafe {
+
+SAVE_RECORD(ESportsMatchUserData);
+
+void ESportsMatchCD::SaveData() {
+    GameDataManager::Record<ESportsMatchUserData>().SaveData();
+}
+
+void ESportsMatchUserDataHistoryArgs::RecordTimeIfNeed() {
+    if (std::int64_t now = 0; FirstCompleteTime == 0 && GameDataManager::GetServerTimeStamp(now)) {
+        FirstCompleteTime = now;
+    }
+}
+
+void ESportsMatchUserDataHistoryArgs::AddCompleteTimes() {
+    RecordTimeIfNeed();
+    ++CompleteTimes;
+}
+
+// ---- the series that runs
+
+const ESportsMatchCfg* ESportsMatchUserData::Running() const {
+    return IsMatching() ? GameDataManager::ESportsMatchCfgs().FindConfig(_ExcutingMatcheID) : nullptr;
+}
+
+int ESportsMatchUserData::GetOrderTimes() {
+    if (const ESportsMatchCfg* const series = Running()) {
+        _OrderTimes = ESportsMatchSteps::Clamp(*series, _OrderTimes);
+    }
+    return _OrderTimes;
+}
+
+void ESportsMatchUserData::SetOrderTimes(int times) {
+    const ESportsMatchCfg* const series = Running();
+    _OrderTimes = series != nullptr ? ESportsMatchSteps::Clamp(*series, times) : times;
+}
+
+void ESportsMatchUserData::SetEnroll(std::string_view newMatch) {
+    _ExcutingMatcheID = newMatch;
+    SetOrderTimes(1);
+    SaveData();
+}
+
+void ESportsMatchUserData::SetCompleteStep() {
+    WinMaxIndex = std::max(WinMaxIndex, _OrderTimes);
+    SetOrderTimes(_OrderTimes + 1);
+    // It was paid for, so it counts, even when the time was lost since the match began.
+    if (std::int64_t now = 0; GameDataManager::GetServerTimeStamp(now)) {
+        UserDataCDExtendMethod::SetIntoCD(&_NextMatchCD, kBreak);
+    }
+    SaveData();
+}
+
+void ESportsMatchUserData::SetCompleteAllMatch() {
+    FindHistory(_ExcutingMatcheID);
+    ESportsMatchUserDataHistoryArgs& history = _MatchHistoryDic[_ExcutingMatcheID];
+    history.ID = _ExcutingMatcheID;
+    history.AddCompleteTimes();
+    _ExcutingMatcheID.clear();
+    _OrderTimes = 0;
+    WinMaxIndex = 0;
+    SaveData();
+}
+
+void ESportsMatchUserData::ResetMatch() {
+    _ExcutingMatcheID.clear();
+    _OrderTimes = 0;
+    SaveData();
+    MEventCentre::Broadcast(MEventType::OnESportsMatchComplete1);
+}
+
+void ESportsMatchUserData::CheckOutIndex() {
+    const ESportsMatchCfg* const series = Running();
+    if (series == nullptr || _OrderTimes <= ESportsMatchSteps::MatchesCount(*series)) {
+        return;
+    }
+    if (FindHistory(_ExcutingMatcheID) != nullptr) {
+        SetCompleteAllMatch();
+    } else {
+        _OrderTimes = ESportsMatchSteps::MatchesCount(*series);
+        SaveData();
+    }
+}
+
+// ---- those that were won
+
+const ESportsMatchUserDataHistoryArgs* ESportsMatchUserData::FindHistory(std::string_view matchID) {
+    if (const auto found = _MatchHistoryDic.find(matchID); found != _MatchHistoryDic.end()) {
+        return &found->second;
+    }
+    // Older games kept each of them among the preferences.
+    const auto old = KeyValueTools::GetString<ESportsMatchUserDataHistoryArgs>(matchID);
+    return old ? &_MatchHistoryDic.emplace(matchID, *old).first->second : nullptr;
+}
+
+std::string ESportsMatchUserData::GetMaxMatchID() {
+    for (const ESportsMatchCfg& series : GameDataManager::ESportsMatchCfgs().DesList()) {
+        FindHistory(series.id());
+    }
+    return _MatchHistoryDic.empty() ? "" : _MatchHistoryDic.rbegin()->first;
+}
+
+// ---- reading
+
+bool ESportsMatchUserData::IsPlausible() const {
+    constexpr std::int64_t kLatest = 1LL << 40; // two of them can still be added up
+    return _OrderTimes >= 0 && WinMaxIndex >= 0 && _NextMatchCD.completeTimestamp >= 0 &&
+           _NextMatchCD.completeTimestamp <= kLatest && _NextMatchCD.cdRecoverCycle >= 0 &&
+           _NextMatchCD.cdRecoverCycle <= kLatest;
+}
+
+void ESportsMatchUserData::FitToTables(TableFit& fit) {
+    fit.SetAsideUnknown(&ESportsMatchUserData::_MatchHistoryDic, GameDataManager::ESportsMatchCfgs());
+    if (IsMatching() && Running() == nullptr) {
+        fit.Change(_ExcutingMatcheID, "", "the running series");
+        _OrderTimes = 0;
+    }
+    CheckOutIndex();
+}
+
+ESportsMatchDataGroup::ESportsMatchDataGroup(std::string_view id)
+    : readID(id), config(GameDataManager::ESportsMatchCfgs().FindConfig(id)),
+      userData(&GameDataManager::Record<ESportsMatchUserData>()) {}
+
+} // namespace cafe

@@ -1,0 +1,144 @@
+#include "esports/sponsors/Pop_NewSponsor.h"
+
+#include "config/LanguageManager.h"
+#include "engine/templates/ComponentType.h"
+#include "esports/sponsors/NewSponsorController.h"
+#include "esports/sponsors/SponsorDraw.h"
+#include "goods/AwardHelper.h"
+#include "services/adverts/AdsPlayManager.h"
+#include "services/analytics/TKAnalytics.h"
+#include "startup/GameDataManager.h"
+#include "ui/PopManager.h"
+#include "ui/UIManager.h"
+
+namespace cafe {
+
+COMPONENT(NewSponsor_Item);
+COMPONENT(Pop_NewSponsor);
+COMPONENT(FuncButton_Sponsor);
+
+using ExtendMethods::ToLanguage;
+using Sponsors = NewSponsorController;
+
+void Pop_NewSponsor::Created() {
+    PopBase::Created();
+    _NormalSponsor->_MainButton->onClick.Add(this, &Pop_NewSponsor::OnClickNormalSponsorButton);
+    _SpecialSponsor->_MainButton->onClick.Add(this, &Pop_NewSponsor::OnClickSpecialSponsorButton);
+}
+
+void Pop_NewSponsor::Shown() {
+    PopBase::Shown();
+    Sponsors::Instance().onClearCD.Add(this, &Pop_NewSponsor::UpdateItem);
+    Sponsors::Instance().ObserveCD();
+    TKAnalytics::show_button("赞助弹框");
+}
+
+void Pop_NewSponsor::Hidden() {
+    PopBase::Hidden();
+    Sponsors::Instance().onClearCD.RemoveOwner(this);
+}
+
+void Pop_NewSponsor::Opened() {
+    PopBase::Opened();
+    _ESportsSponsorAnimation->ToggleVisible(false);
+    UpdateItem();
+}
+
+// ---- what they offer
+
+void Pop_NewSponsor::UpdateItem() {
+    UpdateNormalSponsor();
+    UpdateSpecialSponsor();
+}
+
+void Pop_NewSponsor::UpdateNormalSponsor() {
+    PreinstallButton& button = *_NormalSponsor->_MainButton;
+    const int free = Sponsors::GetCurrentFreeCount();
+    const bool isPause = Sponsors::GetRecoverNextTimeRemain() > 0;
+    m_ShowIfFreeTimes0->SetActive(free < 1 && !isPause);
+    _NormalSponsor->_ItemCD->Init([] { return static_cast<float>(Sponsors::GetRecoverNextTimeRemain()); });
+    if (isPause) {
+        button.SetRewardText("UI_Pop_NewSponsor_ItemNormal_Button_ClearCD");
+    } else if (free < 1) {
+        button.SetRewardText("UI_Pop_NewSponsor_ItemNormal_ButtonAds");
+    } else {
+        button.SetNormalText(
+            ToLanguage("UI_Pop_NewSponsor_ItemNormal_Button_Format2", free, Sponsors::GetFreeCountMax()));
+    }
+}
+
+void Pop_NewSponsor::UpdateSpecialSponsor() {
+    PreinstallButton& button = *_SpecialSponsor->_MainButton;
+    if (const int need = Sponsors::GetSpSponsorNeedTimes(); need < 1) {
+        button.SetRewardText("UI_Pop_NewSponsor_ItemSpecial_ButtonAds");
+    } else {
+        button.SetDisableText(ToLanguage("UI_Pop_NewSponsor_ItemSpecial_ButtonDisable_Format1", need));
+    }
+}
+
+// ---- ordinary ones
+
+void Pop_NewSponsor::OnClickNormalSponsorButton() {
+    if (std::int64_t now = 0; !GameDataManager::GetServerTimeStamp(now)) {
+        UIManager::ShowMessageCenter("Msg_NoServerTime"); // the pause could neither end nor begin
+    } else if (Sponsors::GetRecoverNextTimeRemain() > 0) {
+        AdsPlayManager::Reward().Play({this, [] { Sponsors::Instance().ClearCD(); }}, "Ads_Reward_SponsorClearnCD");
+    } else if (Sponsors::GetCurrentFreeCount() > 0) {
+        ClaimSponsor(true);
+    } else {
+        AdsPlayManager::Reward().Play({this, [this] { ClaimSponsor(false); }}, "Ads_Reward_ClaimSponsorAds");
+    }
+}
+
+void Pop_NewSponsor::ClaimSponsor(bool isFree) {
+    Welcome(ESportsSponsorType::NormalSponsor, SponsorDraw::GetSponsorAwards(ESportsSponsorType::NormalSponsor),
+            isFree);
+}
+
+// ---- the exclusive one
+
+void Pop_NewSponsor::OnClickSpecialSponsorButton() {
+    if (const int need = Sponsors::GetSpSponsorNeedTimes(); need < 1) {
+        ClaimSpesialSponsor();
+    } else {
+        UIManager::ShowMessageCenter(ToLanguage("Msg_SpSponsor_Hint", need));
+    }
+}
+
+void Pop_NewSponsor::ClaimSpesialSponsor() {
+    constexpr ESportsSponsorType kType = ESportsSponsorType::ExclusiveSponsor;
+    AdsPlayManager::Reward().Play({this, [this] { Welcome(kType, SponsorDraw::GetSponsorAwards(kType), false); }},
+                                  "Ads_Reward_ExclusiveSponsor");
+}
+
+// ---- taking what they bring
+
+// All of it counts when the visit ends, so that who leaves the game in the middle has lost nothing.
+void Pop_NewSponsor::Welcome(ESportsSponsorType type, const Goods& goods, bool isFree) {
+    if (goods.empty()) {
+        return;
+    }
+    const auto take = [this, type, goods, isFree] {
+        SetClaimSponsor(goods, type, isFree);
+        UpdateItem();
+    };
+    _ESportsSponsorAnimation->PlaySponsorAnim({type, {this, take}}, goods);
+}
+
+void Pop_NewSponsor::SetClaimSponsor(const Goods& goods, ESportsSponsorType type, bool isFree) {
+    if (type == ESportsSponsorType::NormalSponsor && Sponsors::GetRecoverNextTimeRemain() > 0) {
+        UIManager::ShowMessageCenter("Msg_Sponsor_CD");
+        return;
+    }
+    if (isFree) {
+        Sponsors::ReleaseFreeCount();
+    }
+    AwardHelper::AddAndShowGetItem(goods);
+    Sponsors::Instance().SetSponsorClaimed(type);
+}
+
+void FuncButton_Sponsor::OnClickButton() {
+    PopManager::Instance().Open(PopName::Pop_NewSponsor);
+}
+
+} // namespace cafe

@@ -1,0 +1,196 @@
+#include "game/Causes.h"
+
+#include "characters/customers/CustomerFactory.h"
+#include "characters/customers/CustomerUserData.h"
+#include "characters/special/student/Pop_FindStudent.h"
+#include "characters/staff/StaffController.h"
+#include "config/tables/CustomerCfgs.h"
+#include "config/tables/ESportsMatchCfgs.h"
+#include "config/tables/VipGameCfgs.h"
+#include "core/TimerManager.h"
+#include "engine/scene/Scene.h"
+#include "esports/series/ESportsMatchUserData.h"
+#include "game/MatchPlayer.h"
+#include "game/Milestones.h"
+#include "goods/use/UseGoodsOperation.h"
+#include "guide/chain/TutorialMissionUserData.h"
+#include "hall/decorations/HallDecorationUserData.h"
+#include "hall/floor/RubbishFactory.h"
+#include "hall/floor/RubbishNode.h"
+#include "hall/hunt/HardwareGameController.h"
+#include "hall/hunt/HardwareGameUserData.h"
+#include "hall/hunt/HardwareGameView.h"
+#include "hall/seats/HallPCController.h"
+#include "hall/time/InGameTime.h"
+#include "moba/ladder/MOBAUserData.h"
+#include "moba/match/MOBAController.h"
+#include "startup/GameDataManager.h"
+#include "ui/PopManager.h"
+#include "ui/UIManager.h"
+#include "viproom/VipRoomUserData.h"
+#include "viproom/games/Pop_VipRoomStartGame.h"
+
+#include <map>
+
+namespace cafe {
+namespace {
+
+// ---- by name
+
+bool BreakComputer() {
+    HallPCController::Instance().SetIsDamaged(HallDecorateTypeEnum::PC1, HallPCOrientationEnum::Top, true);
+    return true;
+}
+
+// A lucky hand: every blow falls on a treasure, and there are enough of them.
+bool DigUpTreasures() {
+    HardwareGameController& hunt = HardwareGameController::Instance();
+    const auto* const shed = engine::Scene::Get().FindFirst<HardwareGameView>();
+    if (shed == nullptr || hunt.GameState() != HardwareGameStateEnum::GameStart) {
+        return false;
+    }
+    for (const Ref<HardwareGameTreasure>& treasure : shed->Treasures()) {
+        if (!treasure) {
+            continue;
+        }
+        for (const Ref<HardwareGameGrid>& cell : shed->GridMap().GetOverlapsGrid(*treasure)) {
+            while (cell->CurHP() > 0) {
+                hunt.AddHandleCount(1);
+                cell->OnClick();
+            }
+        }
+    }
+    return true;
+}
+
+bool SpendHunts() {
+    auto& plays = GameDataManager::Record<HardwareGameUserData>();
+    return UserDataRecoverPointByTimeExtendMethods::ReleasePoint(plays, plays.GetCurrentValue());
+}
+
+bool EndMission() {
+    auto& chain = GameDataManager::Record<TutorialMissionUserData>();
+    chain.SetActionProgress(chain.HasMission() ? TutorialMissionUserData::TargetOf(*chain.Mission()) : 0);
+    chain.TellProgress();
+    return chain.HasDone();
+}
+
+bool BringNight() {
+    constexpr int kOneInTheMorning = 3600;
+    InGameTimeController::Instance().SetTime(kOneInTheMorning);
+    return true;
+}
+
+// Every guest has been here before, so none introduces himself.
+bool KnowEverybody() {
+    for (const CustomerCfg& guest : GameDataManager::CustomerCfgs().DesList()) {
+        if (CustomerUserDataArgs* const known =
+                GameDataManager::Record<CustomerUserData>().GetOrNewCustomer(guest.id())) {
+            known->SetCome();
+        }
+    }
+    TimerManager::Instance().ClearTimerWithPrefix("DelayShowCusPop");
+    return true;
+}
+
+bool GuessRight() {
+    if (!PopManager::Instance().IsOpening(PopName::Pop_FindStudent)) {
+        return false;
+    }
+    PopManager::Instance().GetActive<Pop_FindStudent>(PopName::Pop_FindStudent)->Game().SelectRightID();
+    return true;
+}
+
+bool MeetRival() {
+    MOBAController::Instance().OpenLadderView(MOBAModel::CreateNewEnemyData(MOBAUserData::kNoRank), 1);
+    return true;
+}
+
+bool DropRubbish() {
+    RubbishFactory::CreateRubbish(RubbishNode::LimitCount());
+    return true;
+}
+
+const std::map<std::string_view, bool (*)()> kByName{
+    {"allnight", [] { return PopManager::Instance().Open(PopName::Pop_AllNight) != nullptr; }},
+    {"breakdown", BreakComputer},
+    {"finds", DigUpTreasures},
+    {"lost", [] { return MatchPlayer::EndQuickGame(false); }}, // the quick game that is being played
+    {"mission", EndMission},                                   // the chain's current one
+    {"night", BringNight},
+    {"no_hunts", SpendHunts},
+    {"regulars", KnowEverybody},
+    {"right_guess", GuessRight},
+    {"rival", MeetRival},
+    {"rubbish", DropRubbish},
+    {"won", [] { return MatchPlayer::EndQuickGame(true); }},
+};
+
+// ---- by id
+
+// The next step of that series, whatever it would cost.
+bool PlaySeries(std::string_view id) {
+    auto& record = GameDataManager::Record<ESportsMatchUserData>();
+    if (GameDataManager::ESportsMatchCfgs().FindConfig(id) == nullptr) {
+        return false;
+    }
+    if (record.GetExcutingMatcheID() != id) {
+        record.SetEnroll(id);
+    }
+    record.isPractice = false;
+    MOBAController::Instance().OpenView(id);
+    return true;
+}
+
+// That arcade game is today's. Its furniture is there, and so is a play.
+bool OfferArcadeGame(const VipGameCfg& game) {
+    GameDataManager::Record<HallDecorationUserData>().AddDec(game.unlockvalue(), false);
+    auto& room = GameDataManager::Record<VipRoomUserData>();
+    room.ResetGameID();
+    room.VipGameID = game.id();
+    room.AddPlayGameCount(1);
+    PopManager::Instance().ClearProcess(true);
+    return Pop_VipRoomStartGame::OpenPop() != nullptr;
+}
+
+// It stands in its place.
+bool PutDecoration(std::string_view id) {
+    auto& decorations = GameDataManager::Record<HallDecorationUserData>();
+    decorations.AddDec(std::string(id), false);
+    return decorations.IsUsed(id) || UseHallDecOperation(id).Use();
+}
+
+} // namespace
+
+bool Causes::Bring(std::string_view what) {
+    if (const auto named = kByName.find(what); named != kByName.end()) {
+        return named->second();
+    }
+    if (what.starts_with("special_cus_")) {
+        return GameDataManager::CustomerCfgs().FindConfig(what) != nullptr &&
+               GameFactoryManager::Find<CustomerFactory>()->SpawnSpecialCustom(std::string(what)) != nullptr;
+    }
+    if (what.starts_with("staff_")) {
+        return !StaffModel::GetIfPurchased(what) && StaffController::Instance().SetStaffLevelUp(std::string(what));
+    }
+    if (what.starts_with("match_")) {
+        return PlaySeries(what);
+    }
+    if (constexpr std::string_view kWon = "won_"; what.starts_with(kWon)) { // "won_match_1002"
+        return Milestones::Win(what.substr(kWon.size()));
+    }
+    if (constexpr std::string_view kNews = "news_"; what.starts_with(kNews)) {
+        UIManager::ShowPopupEvent(what.substr(kNews.size()));
+        return true;
+    }
+    if (MOBARuneEnum type{}; engine::ParseEnum(what, type)) { // of that strength is the next quick game
+        MOBAController::Instance().model.QteTypePool = {type};
+        return MOBAController::Instance().IsPlaying();
+    }
+    if (const VipGameCfg* const game = GameDataManager::VipGameCfgs().FindConfig(what)) { // "Game1001"
+        return OfferArcadeGame(*game);
+    }
+    return HallDecorationUserData::CheckState(what) != HallDecStateEnum::Null && PutDecoration(what);
+}
+
+} // namespace cafe

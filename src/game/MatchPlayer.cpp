@@ -1,0 +1,50 @@
+#include "game/MatchPlayer.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/scene/Scene.h"
+#include "game/Cafe.h"
+#include "moba/match/MOBAController.h"
+#include "moba/match/Window_MOBA.h"
+#include "moba/qte/MOBAQteBaronGameController.h"
+#include "moba/qte/MOBAQteGrassGameController.h"
+#include "moba/qte/MOBAQteTurretGameController.h"
+#include "moba/qte/MOBAQteUltGameController.h"
+
+namespace cafe {
+namespace {
+
+template <class Action>
+bool WithQuickGame(Action action) {
+    return action(MOBAQteUltGameController::Instance().model) ||
+           action(MOBAQteTurretGameController::Instance().model) ||
+           action(MOBAQteGrassGameController::Instance().model) || action(MOBAQteBaronGameController::Instance().model);
+}
+
+} // namespace
+
+bool MatchPlayer::EndQuickGame(bool isWon) {
+    return WithQuickGame([isWon](auto& game) {
+        if (!std::exchange(game.isGameRunning, false)) {
+            return false;
+        }
+        game.isGameWin = isWon;
+        game.onFinish(0);
+        return true;
+    });
+}
+
+std::optional<std::string> MatchPlayer::NextStep() {
+    if (!MOBAController::Exists() || !MOBAController::Instance().IsPlaying()) {
+        return std::nullopt;
+    }
+    const Window_MOBA* const window = engine::Scene::Get().FindFirst<Window_MOBA>();
+    if (window == nullptr || WithQuickGame([](const auto& game) { return game.isGameRunning; })) {
+        return window == nullptr ? "step 0.1" : "cause won";
+    }
+    // An answer, or the way out; films stand above them. Everything else goes on for a tap anywhere.
+    const auto buttons = window->GetNode().GetAllBelow<engine::Button>();
+    return "tap " + Cafe::PlaceOnScreen(buttons.empty() ? engine::Camera::Main().View().Center()
+                                                        : Vec2(buttons.back()->GetNode().WorldPosition()));
+}
+
+} // namespace cafe

@@ -1,0 +1,47 @@
+#include "guide/tutorials/CGuide_Sponsor.h"
+
+#include "core/MEventCentre.h"
+#include "engine/templates/ComponentType.h"
+#include "esports/sponsors/NewSponsorController.h"
+#include "esports/sponsors/Pop_NewSponsor.h"
+#include "guide/tutorials/CGuideHelper.h"
+
+namespace cafe {
+
+COMPONENT(CGuide_Sponsor);
+
+void CGuide_Sponsor::Shown() {
+    BaseGuidePoint::Shown();
+    MEventCentre::AddListener<OnESportsMatchCompleteArgs>(this, MEventType::OnESportsMatchComplete,
+                                                          {this, &CGuide_Sponsor::OnMatchComplete});
+}
+
+void CGuide_Sponsor::Hidden() {
+    BaseGuidePoint::Hidden();
+    MEventCentre::RemoveListener(this);
+}
+
+// Between two sponsors there is a pause, which only a film would end.
+void CGuide_Sponsor::OnMatchComplete(const OnESportsMatchCompleteArgs& args) {
+    if (args.MatchID == "match_1001" && args.IsCompleteAll) {
+        CGuideHelper::CheckAndReadyToGuide(GuideGroupType::Sponsor, true, [] {
+            return !CGuideHelper::IsIn(GameViewSceneType::ESports) ||
+                   NewSponsorController::GetRecoverNextTimeRemain() > 0;
+        });
+    }
+}
+
+bool CGuide_Sponsor::IsNeedless() const {
+    return NewSponsorController::GetCurrentFreeCount() < 1;
+}
+
+engine::Routine CGuide_Sponsor::OnStartGuide_Loop() {
+    co_await IWaitUntilClickButton(ButtonOf<FuncButton_Sponsor>(), "cguide_1801");
+    co_await IWaitForPop(PopName::Pop_NewSponsor);
+    const auto& sponsors = Pop<Pop_NewSponsor>(PopName::Pop_NewSponsor);
+    co_await IWaitUntilClickButton(ButtonOf(sponsors.NormalSponsor()._MainButton.Get()), "cguide_1802");
+    co_await IShowCharacterIfNeed("cguide_1803");
+    SetNext();
+}
+
+} // namespace cafe

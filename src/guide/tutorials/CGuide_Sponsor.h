@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/events/ClubEvents.h"
+#include "guide/tutorials/BaseGuidePoint.h"
+
+namespace cafe {
+
+// The first cup brings the first sponsor.
+class CGuide_Sponsor final : public BaseGuidePoint {
+public:
+    bool IsNeedless() const override;
+
+    void Shown() override;
+    void Hidden() override;
+
+private:
+    static void OnMatchComplete(const OnESportsMatchCompleteArgs& args);
+    Routine OnStartGuide_Loop() override;
+
+    FIELDS(CGuide_Sponsor, BaseGuidePoint)
+};
+
+} // namespace cafe

@@ -1,0 +1,41 @@
+#include "config/tables/NewMOBAGameSettings.h"
+#include "moba/ladder/Pop_MOBALadder.h"
+#include "moba/ladder/StackPop_MOBALadderAddTimes.h"
+#include "moba/ladder/StackPop_MOBARune.h"
+#include "moba/match/MOBAController.h"
+#include "ui/PopManager.h"
+#include "ui/StackPopManager.h"
+#include "ui/UIManager.h"
+
+// The ways into the ladder. What happens there is told by its pops.
+namespace cafe {
+
+void MOBAController::OpenLadderSelectPop() {
+    PopManager::Instance().Open(PopName::Pop_MOBALadder);
+}
+
+void MOBAController::OpenLadderTimesAddPop() {
+    auto* const pop =
+        StackPopManager::Instance().Open<StackPop_MOBALadderAddTimes>(StackPopEnum::StackPop_MOBALadderAddTimes);
+    if (pop == nullptr) {
+        return;
+    }
+    pop->SetTimes(model.MOBALadderRremainAdsTimes.Value(),
+                  MOBAModel::GetGameSettings().ladderchallengetimesadsperday());
+    pop->SetCallback({this, [this](bool hasWatched) {
+                          if (!hasWatched) {
+                              return;
+                          }
+                          model.MOBALadderRremainTimes.SetValue(model.MOBALadderRremainTimes.Value() + 1);
+                          model.MOBALadderRremainAdsTimes.SetValue(model.MOBALadderRremainAdsTimes.Value() - 1);
+                          UIManager::ShowMessageCenter("Msg_AddChallengeChance");
+                      }});
+}
+
+void MOBAController::OpenLadderRunePop(MOBARuneEnum type) {
+    if (auto* const pop = StackPopManager::Instance().Open<StackPop_MOBARune>(StackPopEnum::StackPop_MOBARune)) {
+        pop->SetRune(type);
+    }
+}
+
+} // namespace cafe

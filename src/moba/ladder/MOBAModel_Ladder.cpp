@@ -1,0 +1,76 @@
+#include "config/LanguageManager.h"
+#include "config/tables/GameSettings.h"
+#include "config/tables/NewMOBALadderEnemyCfgs.h"
+#include "core/ExtendLists.h"
+#include "moba/ladder/MOBAUserData.h"
+#include "moba/match/MOBAFactory.h"
+#include "moba/match/MOBAModel.h"
+#include "startup/GameDataManager.h"
+
+// What a match knows of the ladder. Nobody else plays there: rivals are made up, as strong as their rank's band says.
+namespace cafe {
+
+using ExtendMethods::RandStr2Int;
+using ExtendMethods::ToInt;
+
+namespace {
+
+int LastRank(const NewMOBALadderEnemyCfg& band) {
+    return band.ranking_size() == 2 ? ToInt(band.ranking(1)) : 0;
+}
+
+bool HoldsRank(const NewMOBALadderEnemyCfg& band, std::int64_t rank) {
+    return band.ranking_size() == 2 && ToInt(band.ranking(0)) <= rank && rank <= LastRank(band);
+}
+
+} // namespace
+
+// Whoever has no rank, or one beyond all bands, belongs to the last.
+const NewMOBALadderEnemyCfg* MOBAModel::GetEnemyConfigByRank(int rank) {
+    std::vector<const NewMOBALadderEnemyCfg*> bands = GameDataManager::NewMOBALadderEnemyCfgs().GetListCopy();
+    ExtendMethods::OrderBy(bands, [](const NewMOBALadderEnemyCfg* band) { return LastRank(*band); });
+    const auto band = std::ranges::find_if(bands, [rank](const auto* each) { return HoldsRank(*each, rank); });
+    return band != bands.end() ? *band : bands.empty() ? nullptr : bands.back();
+}
+
+int MOBAModel::GetRankLevel(std::int64_t ranking) {
+    for (const NewMOBALadderEnemyCfg& band : GameDataManager::NewMOBALadderEnemyCfgs().DesList()) {
+        if (HoldsRank(band, ranking)) {
+            return band.level();
+        }
+    }
+    return 1;
+}
+
+MOBALadderPersonModel MOBAModel::CreateNewEnemyData(int rank) {
+    constexpr int kFewestPoints = 100;
+    MOBALadderPersonModel rival;
+    const NewMOBALadderEnemyCfg* const band = GetEnemyConfigByRank(rank);
+    if (band == nullptr) {
+        return rival;
+    }
+    rival.rank = rank < 1 || rank > LastRank(*band) ? RandStr2Int(band->ranking()) : rank;
+    rival.name = ExtendMethods::ToLanguage(ExtendMethods::GetRandElement(GameDataManager::GameSetting().cafenames()));
+    rival.battlePoint = std::max(kFewestPoints, RandStr2Int(band->battlepointrange()) / 100 * 100);
+    rival.operation = RandStr2Int(band->operationrange());
+    rival.support = RandStr2Int(band->supportrange());
+    rival.consciousness = RandStr2Int(band->consciousnessrange());
+    rival.coordination = RandStr2Int(band->coordinationrange());
+    rival.headIcon = MOBAFactory::GetMOBALadderLevel(GetRankLevel(rival.rank));
+    return rival;
+}
+
+MOBALadderPersonModel MOBAModel::GetNewPersonModel(const MOBAUserData_SimulateEnemyArgs& args) {
+    return {args, MOBAFactory::GetMOBALadderLevel(GetRankLevel(args.rank))};
+}
+
+std::vector<DefaultGoods> MOBAModel::GetLadderAwards(bool isWin) const {
+    const NewMOBALadderEnemyCfg* const band = GetEnemyConfigByRank(GameDataManager::Record<MOBAUserData>().ranking);
+    if (band == nullptr) {
+        return {};
+    }
+    const int count = isWin ? band->awarddebriscount() : band->failawarddebriscount();
+    return {{GoodsID::ID_MOBADEBRIS, static_cast<std::int64_t>(static_cast<float>(count) * m_AwardMul)}};
+}
+
+} // namespace cafe

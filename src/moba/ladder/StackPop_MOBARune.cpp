@@ -1,0 +1,81 @@
+#include "moba/ladder/StackPop_MOBARune.h"
+
+#include "config/LanguageManager.h"
+#include "config/tables/NewMOBARuneLevelUpCfgs.h"
+#include "engine/templates/ComponentType.h"
+#include "goods/purchases/BasePurchaseOperation.h"
+#include "moba/ladder/MOBAUserData.h"
+#include "moba/match/MOBAFactory.h"
+#include "startup/GameDataManager.h"
+#include "ui/UIManager.h"
+
+namespace cafe {
+
+COMPONENT(StackPop_MOBARune);
+
+using ExtendMethods::ToLanguage;
+
+namespace {
+
+std::vector<DefaultGoods> GetConsumeGoods(const NewMOBARuneLevelUpCfg& level) {
+    return DefaultGoods::Parse({level.needconsumeid1(), level.needconsumecount1(), level.needconsumeid2(),
+                                level.needconsumecount2(), level.needconsumeid3(), level.needconsumecount3()});
+}
+
+} // namespace
+
+void StackPop_MOBARune::Created() {
+    StackPopBase::Created();
+    m_LvupButton->onClick.Add(this, &StackPop_MOBARune::LevelUp);
+}
+
+void StackPop_MOBARune::SetRune(MOBARuneEnum type) {
+    type_ = type;
+    const auto& own = GameDataManager::Record<MOBAUserData>();
+    const NewMOBARuneLevelUpCfg* const level = MOBAUserData::FindConfigByType(type, own.GetLevel(type));
+    if (level == nullptr) {
+        return;
+    }
+    SetText(own.GetLevel(type), !own.HasLevelBy(type, 1), ToLanguage(level->description()), GetConsumeGoods(*level));
+    m_LvupButton->SetPriceWithFix_Debris(ExtendMethods::ToInt(level->levelupprice()), "UI_MOBADebris_Purchase");
+}
+
+void StackPop_MOBARune::SetText(int level, bool isLevelMax, std::string_view desc,
+                                const std::vector<DefaultGoods>& needs) {
+    m_NameText->SetText(ToLanguage(engine::EnumName(type_)));
+    m_LevelText->SetText(ToLanguage("UI_PopMOBARuneRect_Lv_Format1", level));
+    m_DescText->SetText(desc);
+    m_Illustraction->SetPicture(MOBAFactory::GetIllustractionSmall(type_));
+    m_Consume->SetGoods(needs);
+    m_ConsumeArea->SetActive(!isLevelMax && !needs.empty());
+    m_LvupButton->GetNode().SetActive(!isLevelMax);
+    m_LevelMaxArea->SetActive(isLevelMax);
+}
+
+void StackPop_MOBARune::LevelUp() {
+    auto& own = GameDataManager::Record<MOBAUserData>();
+    if (!own.HasLevelBy(type_, 1)) {
+        UIManager::ShowMessageCenter("Msg_MOBARuneLvMax");
+        return;
+    }
+    const NewMOBARuneLevelUpCfg& level = *MOBAUserData::FindConfigByType(type_, own.GetLevel(type_));
+    std::vector<DefaultGoods> costs = GetConsumeGoods(level);
+    costs.emplace_back(GoodsID::ID_MOBADEBRIS, level.levelupprice());
+    const auto levelUp = [&own, type = type_] {
+        own.AddLevel(type, 1);
+        UIManager::ShowMessageCenter("Msg_RuneLevelUpSuc");
+    };
+    if (CallbackPurchaseOperation(
+            costs, {}, [] { return true; }, levelUp)
+            .Purchase()) {
+        SetRune(type_);
+        PlayLevelUp();
+    }
+}
+
+void StackPop_MOBARune::PlayLevelUp() {
+    m_LevelUpEffect->GetNode().SetActive(true);
+    m_LevelUpEffect->Play("EsportsFacilityLevelUP_Animation");
+}
+
+} // namespace cafe

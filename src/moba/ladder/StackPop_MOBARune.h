@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/anim/Animator.h"
+#include "engine/draw/Image.h"
+#include "goods/screens/GoodsItems.h"
+#include "ui/StackPopBase.h"
+#include "ui/widgets/PreinstallButton.h"
+
+namespace cafe {
+
+// One of the team's four strengths, and its next level.
+class StackPop_MOBARune final : public StackPopBase {
+public:
+    void SetRune(MOBARuneEnum type);
+    UIButton& PurchaseButton() const { return *m_LvupButton->GetNode().Get<UIButton>(); }
+
+    PopName ParentPop() const override { return PopName::Any; }
+    void Created() override;
+
+private:
+    void SetText(int level, bool isLevelMax, std::string_view desc, const std::vector<DefaultGoods>& needs);
+    void LevelUp();
+    void PlayLevelUp();
+
+    Ref<engine::Text> m_NameText, m_LevelText, m_DescText;
+    Ref<PreinstallButton> m_LvupButton;
+    Ref<GoodsItemsGroup> m_Consume; // what it takes besides debris
+    Ref<engine::Node> m_ConsumeArea, m_LevelMaxArea;
+    Ref<engine::Image> m_Illustraction;
+    Ref<engine::Animator> m_LevelUpEffect;
+    MOBARuneEnum type_{};
+
+    FIELDS(StackPop_MOBARune, StackPopBase, m_NameText, m_LevelText, m_DescText, m_LvupButton, m_Consume, m_ConsumeArea,
+           m_LevelMaxArea, m_Illustraction, m_LevelUpEffect)
+};
+
+} // namespace cafe

@@ -1,0 +1,9 @@
+#include "moba/results/MOBAResult.h"
+
+#include "engine/templates/ComponentType.h"
+
+namespace cafe {
+
+COMPONENT(MOBAResult);
+
+} // namespace cafe

@@ -1,0 +1,53 @@
+#include "moba/series/ESportsInMatch_ImageArea.h"
+
+#include "config/LanguageManager.h"
+#include "config/tables/ESportsMatchCfgs.h"
+#include "core/LLog.h"
+#include "engine/templates/ComponentType.h"
+#include "esports/series/ESportsMatchSteps.h"
+#include "startup/GameFactoryManager.h"
+#include "ui/widgets/DisplayTools.h"
+
+namespace cafe {
+
+COMPONENT(ESportsInMatch_ImageArea);
+
+void ESportsInMatch_ImageArea::SetData(const ESportsMatchDataGroup& series) {
+    using ExtendMethods::ToLanguage;
+    const int step = series.userData->GetOrderTimes(), steps = ESportsMatchSteps::MatchesCount(*series.config);
+    _TopicText1->SetText(
+        ToLanguage("UI_ESportsInMatch_ImageArea_Text1_Format2", ToLanguage(series.config->nameid()), step));
+    _TopicText2->SetText(ToLanguage("UI_ESportsInMatch_ImageArea_Text2_Format1", steps - step + 1));
+    cup_->SetPicture(GameFactoryManager::LoadIcon(series.config->trophyiconresname()));
+    SetProgress(step, steps);
+}
+
+void ESportsInMatch_ImageArea::SetProgress(int curProgress, int maxProgress) {
+    if (curProgress < 1) {
+        return;
+    }
+    if (_Circles.size() != 3) {
+        LLog::e("电竞", "Circle数量不符");
+        return;
+    }
+    int step = ESportsMatchSteps::FirstOnBoard(curProgress, maxProgress);
+    for (const Ref<engine::Node>& circle : _Circles) {
+        SetCircleFocus(*circle, step == curProgress);
+        SetCircleWinner(*circle, step == curProgress && step == maxProgress);
+        SetCircleText(*circle, std::to_string(step++));
+    }
+}
+
+void ESportsInMatch_ImageArea::SetCircleFocus(engine::Node& circle, bool isFocus) {
+    circle.SetSize(isFocus ? Vec2(90, 90) : Vec2(70, 70));
+}
+
+void ESportsInMatch_ImageArea::SetCircleText(engine::Node& circle, std::string_view text) {
+    circle.GetBelow<engine::Text>()->SetText(text);
+}
+
+void ESportsInMatch_ImageArea::SetCircleWinner(engine::Node& circle, bool isWinner) {
+    circle.Get<DisplayChildSwitchTool>()->Display(isWinner ? 1 : 0);
+}
+
+} // namespace cafe

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/GameBase.h"
+#include "engine/draw/Image.h"
+#include "engine/text/Text.h"
+#include "esports/series/ESportsMatchUserData.h"
+
+namespace cafe {
+
+// The way to the cup: three steps of the series, the coming one among them.
+class ESportsInMatch_ImageArea final : public GameBase {
+public:
+    void SetData(const ESportsMatchDataGroup& series);
+
+private:
+    void SetProgress(int curProgress, int maxProgress);
+    static void SetCircleFocus(engine::Node& circle, bool isFocus);
+    static void SetCircleText(engine::Node& circle, std::string_view text);
+    static void SetCircleWinner(engine::Node& circle, bool isWinner);
+
+    Ref<engine::Text> _TopicText1, _TopicText2;
+    std::vector<Ref<engine::Node>> _Circles; // from left to right
+    Ref<engine::Image> cup_;
+
+    FIELDS(ESportsInMatch_ImageArea, GameBase, _TopicText1, _TopicText2, _Circles, cup_)
+};
+
+} // namespace cafe

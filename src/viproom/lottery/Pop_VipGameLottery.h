@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ui/PopBase.h"
+#include "viproom/lottery/LotteryGame.h"
+
+namespace cafe {
+
+// The lottery wheel after a VIP game.
+class Pop_VipGameLottery final : public PopBase {
+public:
+    static Pop_VipGameLottery* OpenPop(); // null without its template
+    void GenerateItem(const std::string& gameID, int RemainFreeTimes);
+
+private:
+    Ref<LotteryGame> _Lottery;
+
+    FIELDS(Pop_VipGameLottery, PopBase, _Lottery)
+};
+
+} // namespace cafe

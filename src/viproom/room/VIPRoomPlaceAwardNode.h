@@ -1,0 +1,15 @@
+#pragma once
+
+#include "hall/income/PlaceAwardNode.h"
+
+namespace cafe {
+
+// Over the VIP room's bar: the VIP gold that the room has earned.
+class VIPRoomPlaceAwardNode final : public BasePlaceAwardNode {
+public:
+    VIPRoomPlaceAwardNode() : BasePlaceAwardNode(PlaceAwardType::VIP, PopName::Pop_GetPlaceAwawdVip) {}
+
+    FIELDS(VIPRoomPlaceAwardNode, BasePlaceAwardNode)
+};
+
+} // namespace cafe

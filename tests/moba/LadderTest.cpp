@@ -1,0 +1,390 @@
+#include "MatchWorld.h"
+
+#include "config/tables/GameSettings.h"
+#include "config/tables/NewMOBASeasonBonusCfgs.h"
+#include "core/TimeHelper.h"
+#include "engine/text/Text.h"
+#include "moba/ladder/MOBAOfflineController.h"
+#include "moba/ladder/MOBARankRiseViewController.h"
+#include "moba/ladder/MOBASeasonController.h"
+#include "moba/ladder/Pop_MOBALadder.h"
+#include "startup/daily/DailyUserData.h"
+#include "startup/saves/GameDataSaveBufferHelper.h"
+#include "startup/saves/UserDataModel.h"
+#include "ui/PopManager.h"
+
+#include <set>
+
+namespace cafe {
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr std::int64_t kHour = 3600, kWeek = 7 * 24 * kHour;
+constexpr int kNoRank = MOBAUserData::kNoRank;
+
+struct LadderTest : MatchWorld {
+    LadderTest() {
+        Do(Format("clock {}", TimeHelper::GetNextWeek() + 36 * kHour)); // a Tuesday: the season goes on for days
+        Do("enter ladder");
+    }
+
+    static MOBAModel& Model() { return Match().model; }
+    static void TakeRank(int rank) {
+        Model().MOBALadderRank.SetValue(rank);
+        MOBARankRiseViewController::Instance().Clear();
+    }
+    void Open() const {
+        Do("tap Ladder");
+        Do("step 0.6");
+    }
+    void CloseAll() const {
+        Do("tap 320 20"); // beside whatever lies on it
+        Do("step 0.3");
+        Do("tap Pop_MOBALadder/Panel/Close");
+        Do("step 0.3");
+    }
+    void KillAndStart() {
+        GameDataSaveBufferHelper::WriteAll();
+        Kill();
+        Do("enter ladder");
+    }
+};
+
+// ---- rivals
+
+TEST_F(LadderTest, ThreeDifferentRivalsAreOfferedAndStayUntilAMatch) {
+    for (const int rank : {kNoRank, 1, 2, 3, 4, 5, 9, 10, 11, 14, 100, 999, 50000}) {
+        for (int draw = 0; draw < 40; ++draw) {
+            SCOPED_TRACE(testing::Message() << "rank " << rank << ", draw " << draw);
+            Ladder().ranking = rank;
+            Ladder().isRanking = rank != kNoRank;
+            Model().ladderEnemyInPop.reset();
+            Model().RefreshEnemyInPop();
+            const std::vector<MOBALadderPersonModel> offered = *Model().ladderEnemyInPop;
+            std::set<std::string> names;
+            std::set<int> ranks;
+            for (const MOBALadderPersonModel& rival : offered) {
+                EXPECT_FALSE(rival.isPlayer);
+                EXPECT_GE(rival.rank, 1);
+                names.insert(rival.name);
+                ranks.insert(rival.rank);
+            }
+            ASSERT_EQ(names.size(), 3);
+            ASSERT_EQ(ranks.size(), 3);
+            EXPECT_TRUE(std::ranges::is_sorted(offered, {}, &MOBALadderPersonModel::rank));
+            Model().RefreshEnemyInPop();
+            EXPECT_EQ(Model().ladderEnemyInPop->front().name, offered.front().name);
+        }
+    }
+}
+
+TEST_F(LadderTest, TheBestTenHaveRoomForThePlayer) {
+    for (const int rank : {kNoRank, 11, 10, 3, 1}) {
+        SCOPED_TRACE(rank);
+        Ladder().ranking = rank;
+        const std::vector<MOBALadderPersonModel> best = Model().GetTop10();
+        ASSERT_EQ(best.size(), 10);
+        std::set<std::string> names;
+        for (int place = 1; const MOBALadderPersonModel& person : best) {
+            EXPECT_EQ(person.rank, place);
+            EXPECT_EQ(person.isPlayer, place == rank);
+            names.insert(person.name);
+            ++place;
+        }
+        EXPECT_EQ(names.size(), 10);
+    }
+}
+
+TEST_F(LadderTest, LookingAgainSavesNothing) {
+    Open();
+    CloseAll();
+    GameDataSaveBufferHelper::WriteAll();
+    const auto isOfLadder = [](const fs::directory_entry& file) {
+        return file.path().filename().string().find("MOBAUserData") != std::string::npos;
+    };
+    const auto files = [&] {
+        std::vector<fs::path> found;
+        for (const auto& file : fs::recursive_directory_iterator(options.saves)) {
+            if (isOfLadder(file)) {
+                found.push_back(file.path());
+            }
+        }
+        return found;
+    };
+    ASSERT_FALSE(files().empty());
+    std::ranges::for_each(files(), [](const fs::path& file) { fs::remove(file); });
+    Open();
+    GameDataSaveBufferHelper::WriteAll();
+    EXPECT_TRUE(files().empty());
+}
+
+// ---- a week
+
+TEST_F(LadderTest, AWeekOfTheLadder) {
+    Open();
+    Do("tap Persons/MOBALadderTargetEnemyRectView/Play");
+    const int tries = Model().MOBALadderRremainTimes.Value();
+    StepUntil(Turn::Turn1_Tactics);
+    const MOBALadderPersonModel rival = *Model().ladderEnemy;
+    EXPECT_FLOAT_EQ(Model().m_AwardMul, 1.1F);
+    CompareStrengths();
+    PlayOn(true);
+    Do("tap Show/Win/Take");
+    Do("step 3");
+    EXPECT_EQ(Ladder().ranking, rival.rank);
+    EXPECT_EQ(Model().MOBALadderRremainTimes.Value(), tries);
+
+    // The rise is told once.
+    Open();
+    EXPECT_TRUE(Has("MOBARankRiseView"));
+    Do("step 6");
+    Do("tap 320 600");
+    Do("step 0.2");
+    EXPECT_FALSE(Has("MOBARankRiseView"));
+    Do("tap Close");
+    Open();
+    EXPECT_FALSE(Has("MOBARankRiseView"));
+    Do("tap Close");
+
+    // He comes back after three weeks: one season is over, and its bonus waits.
+    TakeRank(90);
+    Do(Format("clock +{}", 3 * kWeek));
+    Open();
+    EXPECT_EQ(Ladder().ranking, kNoRank);
+    EXPECT_EQ(Ladder().lastLadderRankingResult, 90);
+    EXPECT_EQ(Ladder().ladderSeasonState, 2);
+    std::map<std::string, std::int64_t> due;
+    for (const auto& row : MOBASeasonController::Instance().model.GetSeasonBonusStateByLastRank()) {
+        EXPECT_EQ(row.canClaim, row.enterRank >= 90);
+        for (const DefaultGoods& goods : row.goodsInRank) {
+            due[goods.GetGoodsID()] += row.canClaim ? goods.Count() : 0;
+        }
+    }
+    ASSERT_GT(due["goods_gold"], 0);
+
+    // The game is killed before he takes it, and right after.
+    KillAndStart();
+    Open();
+    Do("tap BestTab");
+    Do("tap Prizes");
+    Do("step 0.5");
+    std::map<std::string, std::int64_t> before;
+    for (const auto& [id, count] : due) {
+        before[id] = Count(id);
+    }
+    Do("tap Claim");
+    KillAndStart();
+    for (const auto& [id, count] : due) {
+        EXPECT_EQ(Count(id), before[id] + count) << id;
+    }
+    EXPECT_EQ(Ladder().ladderSeasonState, 0);
+    Open();
+    Do("tap BestTab");
+    Do("tap Prizes");
+    Do("step 0.5");
+    Do("tap Claim"); // the new season's, which only says when
+    EXPECT_EQ(Count("goods_gold"), before["goods_gold"] + due["goods_gold"]);
+}
+
+TEST_F(LadderTest, ASeasonWithoutARankHasNothingToClaim) {
+    Open();
+    Do("tap Close");
+    Do(Format("clock +{}", kWeek));
+    Open();
+    EXPECT_FALSE(Has("StackPop_MOBASeasonBonusClaim"));
+    EXPECT_EQ(Ladder().ladderSeasonState, 0);
+}
+
+TEST_F(LadderTest, AWrongClockNeitherEndsNorStopsTheSeason) {
+    Model().CheckAndRefreshSeasonIfNeed();
+    const std::int64_t end = Ladder().seasonEndTime;
+    TakeRank(500);
+
+    Do("clock off");
+    Model().CheckAndRefreshSeasonIfNeed();
+    EXPECT_EQ(Ladder().seasonEndTime, end);
+    EXPECT_EQ(Model().GetTop10().size(), 10);
+
+    Do("clock on");
+    Ladder().seasonEndTime = end + 60 * kWeek; // from when it ran ahead
+    Model().CheckAndRefreshSeasonIfNeed();
+    EXPECT_EQ(Ladder().seasonEndTime, end);
+    EXPECT_EQ(Ladder().ranking, 500);
+}
+
+// ---- attacks
+
+TEST_F(LadderTest, RivalsAttackWhoIsAwayForHours) {
+    const struct {
+        int rank;
+        std::int64_t away;
+        int attacks;
+    } cases[]{{400, 3 * kHour - 60, 0}, {400, 3 * kHour, 1},  {400, 4 * kHour, 2},
+              {400, 10 * kHour, 5},     {400, -5 * kHour, 0}, {kNoRank, 10 * kHour, 0}};
+    for (const auto& each : cases) {
+        SCOPED_TRACE(testing::Message() << each.rank << " away for " << each.away);
+        Ladder().ranking = each.rank;
+        Ladder().isRanking = each.rank != kNoRank;
+        Do("pause");
+        const std::int64_t left = Ladder().ladderOfflineTimestamp;
+        Do(Format("clock {}", (left != 0 ? left : std::stoll(Do("clock"))) + each.away));
+        Do("resume");
+        EXPECT_EQ(std::max(0, MOBAOfflineController::GetSimulateBeattackTimes()), each.attacks);
+    }
+}
+
+TEST_F(LadderTest, ALostDefenceCostsPlacesOnce) {
+    Do(Format("clock {}", Ladder().seasonEndTime + 25 * kHour)); // or the season might end in the middle of it
+    Model().CheckAndRefreshSeasonIfNeed();
+    for (int lost = 0, i = 0; lost < 3; ++i) {
+        ASSERT_LT(i, 40);
+        TakeRank(400);
+        Do("pause");
+        Do(Format("clock +{}", 8 * kHour));
+        Do("resume");
+        Open();
+        ASSERT_TRUE(Has("StackPop_MOBALadderOffline"));
+        ASSERT_TRUE(PopManager::Instance().IsOpening(PopName::Pop_MOBALadder));
+        const int rank = Ladder().ranking;
+        EXPECT_GE(rank, 400);
+        lost += rank > 400 ? 1 : 0;
+        CloseAll();
+        Open();
+        EXPECT_FALSE(Has("StackPop_MOBALadderOffline"));
+        EXPECT_EQ(Ladder().ranking, rank);
+        Do("tap Close");
+    }
+}
+
+// The best of all can only be attacked by those behind him, never by himself.
+TEST_F(LadderTest, TheAttackersAreOthers) {
+    for (const int rank : {1, 2, 9, 10, 40000}) {
+        TakeRank(rank);
+        for (int i = 0; i < 50; ++i) {
+            const auto attacks = MOBAOfflineModel::Simulates(5, rank);
+            ASSERT_FALSE(attacks.empty());
+            for (const auto& attack : attacks) {
+                EXPECT_FALSE(attack.enemy.isPlayer);
+                EXPECT_EQ(attack.isEnemyWin && &attack != &attacks.back(), false);
+            }
+        }
+    }
+}
+
+// A new season draws rivals for somebody without a rank, and this match gives him one.
+TEST_F(LadderTest, AMatchThatBeginsASeasonBringsNewRivals) {
+    Open();
+    TakeRank(400);
+    Do(Format("clock +{}", kWeek));
+    Do("tap Persons/MOBALadderTargetEnemyRectView/Play");
+    StepUntil(Turn::Turn1_Tactics);
+    EXPECT_EQ(Ladder().ranking, kNoRank);
+    EXPECT_FALSE(Model().ladderEnemyInPop);
+}
+
+// ---- tries
+
+TEST_F(LadderTest, AFilmGivesOneMoreMatchAsOftenAsTheDayAllows) {
+    Do("advert watch");
+    Model().MOBALadderRremainTimes.SetValue(0);
+    Model().MOBALadderRremainAdsTimes.SetValue(1);
+    Open();
+    Do("tap Persons/MOBALadderTargetEnemyRectView/Play");
+    Do("step 0.5");
+    EXPECT_FALSE(Match().IsPlaying());
+    Do("tap Film");
+    Do("step 8");
+    EXPECT_EQ(Model().MOBALadderRremainTimes.Value(), 1);
+    EXPECT_EQ(Model().MOBALadderRremainAdsTimes.Value(), 0);
+    Do("tap Plus");
+    Do("step 0.5");
+    Do("tap Film");
+    Do("step 8");
+    EXPECT_EQ(Model().MOBALadderRremainTimes.Value(), 1);
+    EXPECT_EQ(Model().MOBALadderRremainAdsTimes.Value(), 0);
+    EXPECT_EQ(GameDataManager::Record<DailyUserData>()._DailyESportsMatch.MOBALadderRemainTimes, 1);
+}
+
+TEST_F(LadderTest, ATryIsSpentOnceAndOnlyOnAMatchThatHasBroughtSomething) {
+    const int tries = Model().MOBALadderRremainTimes.Value();
+    const std::int64_t shards = Count("goods_mobadebris");
+    for (const char* const end : {"", "Show/Win/Take", "Show/Lose/Leave"}) {
+        SCOPED_TRACE(end);
+        const int left = Model().MOBALadderRremainTimes.Value();
+        const bool isFinished = *end != '\0';
+        Open();
+        Do("tap Persons/MOBALadderTargetEnemyRectView/Play");
+        EXPECT_EQ(Model().MOBALadderRremainTimes.Value(), left - 1);
+        CompareStrengths();
+        if (isFinished) {
+            PlayOn(end == std::string_view("Show/Win/Take"));
+            Do(Format("tap {}", end));
+        }
+        KillAndStart();
+        EXPECT_EQ(Model().MOBALadderRremainTimes.Value(), isFinished ? left - 1 : left);
+    }
+    EXPECT_EQ(Model().MOBALadderRremainTimes.Value(), tries - 2);
+    EXPECT_GT(Count("goods_mobadebris"), shards);
+}
+
+// ---- strengths
+
+TEST_F(LadderTest, ALevelIsPaidForOnce) {
+    Open();
+    Do("tap StrengthsTab");
+    Do("tap Operation");
+    Do("step 0.4");
+    const std::int64_t shards = Count("goods_mobadebris");
+    Do("tap Lift");
+    EXPECT_EQ(Ladder().operation, 2);
+    EXPECT_EQ(Count("goods_mobadebris"), shards - 5);
+    BagGoodsOperation("goods_mobadebris").ReleaseItem(shards - 5);
+    Do("tap Lift");
+    EXPECT_EQ(Ladder().operation, 2);
+}
+
+// ---- names and old saves
+
+TEST_F(LadderTest, ThePlayersNameIsShownAsHeTypedIt) {
+    const std::string name = "<size=90>Big</size>";
+    GameDataManager::Record<UserDataModel>().Name = name;
+    Open();
+    const auto texts =
+        PopManager::Instance().GetActive(PopName::Pop_MOBALadder)->GetNode().GetAllBelow<engine::Text>(true);
+    const auto shown = std::ranges::count_if(texts, [&](const engine::Text* text) { return text->Legible() == name; });
+    EXPECT_GE(shown, 3);
+    EXPECT_EQ(shown, std::ranges::count_if(texts, [&](const engine::Text* text) { return text->GetText() == name; }));
+}
+
+TEST_F(LadderTest, TheWidestNameHasRoom) {
+    auto& name = GameDataManager::Record<UserDataModel>().Name;
+    name.clear();
+    for (int i = 0; i < GameDataManager::GameSetting().inputnamelimit(); ++i) {
+        name += "网";
+    }
+    TakeRank(2);
+    Open();
+    Do("misfits");
+    Do("tap BestTab");
+    Do("step 0.6");
+    Do("misfits");
+}
+
+TEST_F(LadderTest, AnOlderSaveIsBroughtUpToDate) {
+    MOBAUserData& old = Ladder();
+    old = {};
+    old.ranking = 7;
+    old.isRanking = true;
+    old.top10 = {MOBAUserData_SimulateEnemyArgs(MOBAModel::CreateNewEnemyData(1))}; // there were fewer
+    old.ladderSeasonState = 1; // of a season before it was kept how it went
+    old.SaveData();
+    KillAndStart();
+    Open();
+    EXPECT_EQ(Model().GetTop10().at(6).isPlayer, true);
+    EXPECT_EQ(Ladder().ladderSeasonState, 0);
+    EXPECT_GT(Ladder().seasonEndTime, 0);
+}
+
+} // namespace
+} // namespace cafe
