@@ -113,7 +113,7 @@ void Pop_NewSponsor::ClaimSpesialSponsor() {
 
 // ---- taking what they bring
 
-// All of it counts when the visit ends, so that who leaves the game in the middle has lost nothing.
+// All of it counts when the visit ends: who leaves the game in the middle finds the sponsor still waiting.
 void Pop_NewSponsor::Welcome(ESportsSponsorType type, const Goods& goods, bool isFree) {
     if (goods.empty()) {
         return;

@@ -64,7 +64,7 @@ struct ConditionHelper {
     // The same for `UIDescriptionLines`, in the style that tells whether it is met.
     static UIDescriptionLinesInfo ToLine(const ConditionView& condition);
 
-    // None: there is no such kind. Letters count, since two kinds differ in one only.
+    // None: there is no such kind. Case-sensitive: two kinds differ only in case.
     static std::optional<ConditionTypeEnum> ParseType(std::string_view type);
 };
 
