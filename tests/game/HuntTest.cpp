@@ -204,6 +204,9 @@ TEST_F(HuntTest, AKillLeavesEitherThePlayOrAllItsChips) {
                     std::ranges::for_each(steps[i], [this](const char* line) { Do(line); });
                     due = i == 1 ? Due()["goods_chip"] : due;
                 }
+                if (last + 1 == steps.size()) {
+                    GameDataSaveBufferHelper::WriteAll(); // this once the disk was fast enough
+                }
                 if (write(news[1], &due, sizeof due) > 0) {
                     pause();
                 }
