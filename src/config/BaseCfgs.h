@@ -77,6 +77,7 @@ protected:
 
     // Completes the records before they are found by id.
     virtual void DoAfterConfigLoaded() {}
+    std::vector<TValue>& Records() { return list_; } // for that moment only
 
 private:
     static std::string_view GetID(const TValue& record) {

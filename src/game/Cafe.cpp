@@ -118,14 +118,17 @@ std::string Cafe::NextStepThroughPlot(const FirstPlotPlayer& plot) {
 
 std::optional<std::string> Cafe::NextStepToHall() {
     constexpr const char* kWait = "step 0.1";
+    const TransitionTool* const cover = TransitionTool::Instance();
+    if (cover != nullptr && cover->IsCovering()) {
+        return kWait;
+    }
     if (Pop_AgeTip::instance() != nullptr) {
         return "tap Btn_Know";
     }
     if (Pop_PermissionsRequest::instance() != nullptr) {
         return "tap Btn_Permissions";
     }
-    const TransitionTool* const cover = TransitionTool::Instance();
-    if (cover == nullptr || cover->IsCovering()) {
+    if (cover == nullptr) {
         return kWait;
     }
     if (const auto* const start = WindowManager::Instance().GetActive<Window_Start>(WindowName::Window_Start)) {

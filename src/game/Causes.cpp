@@ -25,7 +25,9 @@
 #include "moba/ladder/MOBAUserData.h"
 #include "moba/match/MOBAController.h"
 #include "startup/GameDataManager.h"
+#include "ui/GameViewManager.h"
 #include "ui/PopManager.h"
+#include "ui/TransitionTool.h"
 #include "ui/UIManager.h"
 #include "viproom/VipRoomUserData.h"
 #include "viproom/games/Pop_VipRoomStartGame.h"
@@ -34,6 +36,11 @@
 
 namespace cafe {
 namespace {
+
+// Another game would open over the one that is on, or about to come.
+bool IsInCafe() {
+    return !GameViewManager::IsGameOn() && !TransitionTool::Instance()->IsCovering();
+}
 
 // ---- by name
 
@@ -102,6 +109,9 @@ bool GuessRight() {
 }
 
 bool MeetRival() {
+    if (!IsInCafe()) {
+        return false;
+    }
     MOBAController::Instance().OpenLadderView(MOBAModel::CreateNewEnemyData(MOBAUserData::kNoRank), 1);
     return true;
 }
@@ -131,7 +141,7 @@ const std::map<std::string_view, bool (*)()> kByName{
 // The next step of that series, whatever it would cost.
 bool PlaySeries(std::string_view id) {
     auto& record = GameDataManager::Record<ESportsMatchUserData>();
-    if (GameDataManager::ESportsMatchCfgs().FindConfig(id) == nullptr) {
+    if (GameDataManager::ESportsMatchCfgs().FindConfig(id) == nullptr || !IsInCafe()) {
         return false;
     }
     if (record.GetExcutingMatcheID() != id) {
@@ -144,6 +154,9 @@ bool PlaySeries(std::string_view id) {
 
 // That arcade game is today's. Its furniture is there, and so is a play.
 bool OfferArcadeGame(const VipGameCfg& game) {
+    if (!IsInCafe()) {
+        return false;
+    }
     GameDataManager::Record<HallDecorationUserData>().AddDec(game.unlockvalue(), false);
     auto& room = GameDataManager::Record<VipRoomUserData>();
     room.ResetGameID();

@@ -5,6 +5,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/draw/ShineSweep.h"
 #include "engine/draw/Sprite.h"
+#include "engine/draw/Stroke.h"
 #include "engine/files/Bundles.h"
 #include "engine/templates/ComponentType.h"
 
@@ -280,6 +281,34 @@ TEST_F(DrawPictureTest, ASpriteStandsOnItsPivot) {
     }
     EXPECT_NE(order.Pick({-14, -4}), nullptr);
     EXPECT_EQ(order.Pick({-16, 0}), nullptr);
+}
+
+TEST_F(DrawPictureTest, AStrokeLaysItsPictureAlongTheLine) {
+    // A dash, red to the left of the line and blue to the right, and then a gap as long again.
+    auto& picture =
+        const_cast<Picture&>(MakePicture(Paint(20, 20, [](int, int y) { return y < 10 ? kRed : kBlue; }), {40, 20}));
+    picture.drawn = {0, 0, 20, 20};
+    Stroke& stroke = Node::Make("Stroke").Add<Stroke>();
+    struct Point {
+        int x, y;
+        std::uint32_t color;
+    };
+    const struct {
+        std::vector<Vec2> through;
+        std::vector<Point> points;
+    } cases[] = {
+        {{{-50, 0}, {50, 0}}, // 100 long: two or three whole pictures, each a little longer or shorter
+         {{5, 45, kRed}, {5, 55, kBlue}, {5, 35, kNone}, {5, 65, kNone}, {95, 45, kNone}}},
+        {{{0, -50}, {0, 30}}, {{45, 95, kRed}, {55, 95, kBlue}, {45, 70, kNone}, {45, 55, kRed}, {45, 30, kNone}}},
+        {{{-40, -40}, {-40, 40}, {40, 40}}, {{5, 85, kRed}, {15, 85, kBlue}, {50, 50, kNone}, {88, 10, kNone}}},
+    };
+    for (std::size_t i = 0; i < std::size(cases); ++i) {
+        stroke.Lay(picture, cases[i].through);
+        Draw();
+        for (const auto& [x, y, color] : cases[i].points) {
+            EXPECT_EQ(At(x, y), color) << "line " << i << " at " << x << ", " << y;
+        }
+    }
 }
 
 TEST_F(DrawPictureTest, ASilhouetteHasOneColour) {

@@ -81,6 +81,19 @@ TEST_F(LayoutTest, ATextPushesItsNeighbour) {
     EXPECT_GT(row.Find("Coin")->Position().x, before + 40);
 }
 
+TEST_F(LayoutTest, ALongTextBreaksWhereItsPlateMayNotGrow) {
+    Node& plate = world.Show(R"({"RowLayout": {"fitWidth": true, "fitHeight": true},
+        "FitContent": {"width": true, "height": true},
+        "children": {"Name": {"text": "Zoo", "Text": {"wrap": true}, "LayoutItem": {"max": [150, 0]}}}})");
+    world.Frame();
+    const Vec2 one = plate.Size();
+    plate.Find("Name")->Get<Text>()->SetText("The house behind the river");
+    world.Frame();
+    EXPECT_LT(one.x, 60);
+    EXPECT_EQ(plate.Size().x, 150);
+    EXPECT_GT(plate.Size().y, one.y * 1.5F);
+}
+
 TEST_F(LayoutTest, TheCanvasFillsEveryWindow) {
     const struct {
         Vec2 window;

@@ -5,7 +5,7 @@
 #include "api/Matches.h"
 #include "api/VipRoom.h"
 #include "characters/staff/StaffUserData.h"
-#include "goods/conditions/Cities.h"
+#include "config/tables/SubbranchCfgs.h"
 #include "guide/goals/BaseActionConditionObsever.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/games/PcGameUserData.h"
@@ -61,7 +61,7 @@ struct FarBranches : api::Branches, Far {
         return city == 0 && floor < 2 * steps ? std::optional(1) : std::nullopt;
     }
     bool IsEnemyStoreBought(int city, std::string_view pkID) const override {
-        return steps > 0 && city == 0 && pkID == FindEnemyStore(0, 1)->PKID;
+        return steps > 0 && city == 0 && pkID == GameDataManager::SubbranchCfgs().FindEnemyStore(0, 1)->PKID;
     }
 };
 

@@ -120,6 +120,7 @@ TEST_F(VipGamesTest, APlayIsSpentOnceAndLeadsToTheWheel) {
 
     QuickGame::Instance().Win(); // nobody wins during the intro
     Do("step 4.5");
+    EXPECT_FALSE(Tap("Menu")); // the café lies behind the game
     const std::int64_t before = Count("goods_coin");
     QuickGame::Instance().Win();
     Do("step 0.4");

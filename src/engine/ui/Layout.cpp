@@ -75,6 +75,9 @@ float Layout::Wanted(const Node& node, Axis axis, bool fits) {
             size = Along(axis, content->PreferredSize());
         }
     }
+    if (item != nullptr && Along(axis, item->Max()) > 0) {
+        size = std::min(size, Along(axis, item->Max()));
+    }
     return item != nullptr ? std::max(size, Along(axis, item->Min())) : size;
 }
 

@@ -14,13 +14,15 @@ public:
     void SetPreferred(Vec2 size);
     Vec2 Min() const { return min_; }
     void SetMin(Vec2 size);
+    Vec2 Max() const { return max_; }
 
 private:
     bool ignored_ = false; // placed by hand
     Vec2 preferred_;
     Vec2 min_; // however little the content needs
+    Vec2 max_; // however much
 
-    FIELDS(LayoutItem, Component, ignored_, preferred_, min_)
+    FIELDS(LayoutItem, Component, ignored_, preferred_, min_, max_)
 };
 
 // Makes its node as large as what it holds: its layout group's children, or its text.

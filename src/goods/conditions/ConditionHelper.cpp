@@ -13,11 +13,11 @@
 #include "config/tables/GameSettings.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/PcGameCfgs.h"
+#include "config/tables/SubbranchCfgs.h"
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "goods/bag/InBagItemUserData.h"
-#include "goods/conditions/Cities.h"
 #include "startup/GameDataManager.h"
 #include "startup/daily/DailyUserData.h"
 
@@ -210,7 +210,7 @@ bool Judge::IsEnemyStoreBought(const Values& values) {
         return false;
     }
     const int city = ToInt(values[0]);
-    const SubbranchCfg_EnemyCfgs* const store = FindEnemyStore(city, ToInt(values[1]));
+    const SubbranchCfg_EnemyCfgs* const store = GameDataManager::SubbranchCfgs().FindEnemyStore(city, ToInt(values[1]));
     return api::Branches::Get().UnlockCityProgress() >= city && store != nullptr &&
            api::Branches::Get().IsEnemyStoreBought(city, store->PKID);
 }

@@ -5,10 +5,10 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/InBagItemCfgs.h"
 #include "config/tables/PcGameCfgs.h"
+#include "config/tables/SubbranchCfgs.h"
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
 #include "goods/HallDecExtends.h"
-#include "goods/conditions/Cities.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "startup/GameDataManager.h"
 #include "ui/widgets/UIDescriptionLines.h"
@@ -51,7 +51,7 @@ std::string NamesIn(const Table& table, const ConditionView& condition, std::str
 }
 
 std::string CityName(std::string_view city) {
-    const SubbranchCfg* const config = FindCity(ToInt(city));
+    const SubbranchCfg* const config = GameDataManager::SubbranchCfgs().FindCity(ToInt(city));
     return config != nullptr ? ToLanguage(config->CityNameID) : "";
 }
 
@@ -135,7 +135,8 @@ std::string ConditionHelper::ConvertToString(const ConditionView& condition) {
     case ConditionTypeEnum::unlockSubbranchCity:
         return ToLanguage("需要解锁城市 {0}", CityName(first));
     case ConditionTypeEnum::unlockCityEnemy: {
-        const SubbranchCfg_EnemyCfgs* const store = FindEnemyStore(ToInt(first), ToInt(second));
+        const SubbranchCfg_EnemyCfgs* const store =
+            GameDataManager::SubbranchCfgs().FindEnemyStore(ToInt(first), ToInt(second));
         return ToLanguage("UI_needBuyBranch_Format2", CityName(first), store != nullptr ? ToLanguage(store->Name) : "");
     }
     case ConditionTypeEnum::unlcokCityFloorLevel:

@@ -6,11 +6,11 @@
 #include "api/Matches.h"
 #include "api/VipRoom.h"
 #include "characters/staff/StaffUserData.h"
+#include "config/tables/SubbranchCfgs.h"
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
 #include "goods/bag/BagGoodsOperation.h"
-#include "goods/conditions/Cities.h"
 #include "hall/computers/PcComponentUserData.h"
 #include "hall/games/PcGameUserData.h"
 #include "startup/GameDataManager.h"
@@ -37,7 +37,7 @@ bool HasAllDecorations(std::string_view list) {
 }
 
 bool IsRivalBought(int index) {
-    const SubbranchCfg_EnemyCfgs* const rival = FindEnemyStore(kFirstCity, index);
+    const SubbranchCfg_EnemyCfgs* const rival = GameDataManager::SubbranchCfgs().FindEnemyStore(kFirstCity, index);
     return rival != nullptr && api::Branches::Get().IsEnemyStoreBought(kFirstCity, rival->PKID);
 }
 

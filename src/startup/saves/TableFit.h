@@ -20,8 +20,8 @@ class TableFit {
 public:
     explicit TableFit(AnyUserData& record) : record_(record) {}
 
-    // Takes the entries whose id the table lacks out of a map (by key) or a list (by `ID`). The game never sees them,
-    // but they stay in the file, and are back when a later table knows them.
+    // Takes the entries whose id the table lacks out of a map (by key) or a list (by `ID` or `id`). The game never sees
+    // them, but they stay in the file, and are back when a later table knows them.
     template <class Record, class Entries, class Table>
     void SetAsideUnknown(Entries Record::*member, const Table& table) {
         Entries& entries = static_cast<Record&>(record_).*member;
@@ -95,6 +95,8 @@ private:
     static const std::string& IdOf(const Entry& entry) {
         if constexpr (requires { entry.first; }) {
             return entry.first;
+        } else if constexpr (requires { entry.id; }) {
+            return entry.id;
         } else {
             return entry.ID;
         }

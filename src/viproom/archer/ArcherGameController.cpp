@@ -50,8 +50,9 @@ void ArcherGameController::CreateNewEnemyIfNeed() {
 }
 
 void ArcherGameController::OnClick() {
-    if (GetModel().isGameRunning.Value()) {
-        GetWindow()->playerInstance()->Shoot(*GetWindow()->curEnemyInstance());
+    ArcherGameEnemy* const enemy = GetWindow()->curEnemyInstance(); // none while the player climbs to the next
+    if (enemy != nullptr && GetModel().isGameRunning.Value()) {
+        GetWindow()->playerInstance()->Shoot(*enemy);
     }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/TouchArea.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "startup/AssetBundleManager.h"
 #include "ui/UIManager.h"
@@ -44,6 +45,7 @@ public:
                 return;
             }
             window_ = window;
+            engine::TouchArea::Ensure(window->GetNode()); // or taps would reach the café's buttons behind it
             onComplete_ = onComplete;
             if (MiniGameScorePanel* const panel = GetScorePanel()) {
                 panel->Follow(model_);

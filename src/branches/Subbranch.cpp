@@ -1,0 +1,121 @@
+#include "branches/Subbranch.h"
+
+#include "config/tables/StorefrontCfgs.h"
+#include "config/tables/SubbranchAssetsCfgs.h"
+#include "config/tables/SubbranchSettingsCfgs.h"
+#include "startup/GameDataManager.h"
+
+namespace cafe {
+namespace {
+
+template <class List>
+auto* FindAt(List& list, int index) {
+    return index >= 0 && std::cmp_less(index, list.size()) ? &list[static_cast<std::size_t>(index)] : nullptr;
+}
+
+int CountRivals(int city, bool (*counts)(const SubbranchUserData_City_EnemyStore&)) {
+    const SubbranchUserData_City* const data = Subbranch::GetCityUserData(city);
+    if (data == nullptr) {
+        return 0;
+    }
+    // An older table may have had more of them.
+    const auto known =
+        std::min(data->beatEnemys.size(), static_cast<std::size_t>(Subbranch::GetEnemyStoreConfigCount(city)));
+    return static_cast<int>(std::ranges::count_if(std::span(data->beatEnemys).first(known), counts));
+}
+
+} // namespace
+
+// ---- the tables
+
+const SubbranchSettingsCfg& Subbranch::Setting() {
+    return GameDataManager::SubbranchSettingsCfgs().DesList().at(0);
+}
+
+const SubbranchCfg* Subbranch::GetCityConfig(int city) {
+    return GameDataManager::SubbranchCfgs().FindCity(city);
+}
+
+const SubbranchCfg_FlagshipCfgs* Subbranch::GetCityStorefrontConfig(int city, int floor) {
+    return GameDataManager::SubbranchCfgs().FindFloor(city, floor);
+}
+
+const SubbranchCfg_EnemyCfgs* Subbranch::GetEnemyStore(int city, int index) {
+    return GameDataManager::SubbranchCfgs().FindEnemyStore(city, index);
+}
+
+int Subbranch::GetEnemyStoreConfigCount(int city) {
+    const SubbranchCfg* const config = GetCityConfig(city);
+    return config != nullptr ? static_cast<int>(config->EnemyCfgs.size()) : 0;
+}
+
+const StorefrontCfg* Subbranch::GetStorefonrtConfig(std::string_view id) {
+    return GameDataManager::StorefrontCfgs().FindConfig(id);
+}
+
+std::vector<const SubbranchAssetsCfg*> Subbranch::GetAssetsConfigByPageType(int page) {
+    std::vector<const SubbranchAssetsCfg*> assets = GameDataManager::SubbranchAssetsCfgs().GetListCopy();
+    std::erase_if(assets, [&](const SubbranchAssetsCfg* asset) { return asset->Page != page; });
+    return assets;
+}
+
+// ---- the player's game
+
+SubbranchUserData& Subbranch::User() {
+    return GameDataManager::Record<SubbranchUserData>();
+}
+
+SubbranchUserData_City* Subbranch::GetCityUserData(int city) {
+    return FindAt(User().cities, city);
+}
+
+SubbranchUserData_City_Storefront* Subbranch::GetCityStorefrontUserData(int city, int floor) {
+    SubbranchUserData_City* const data = GetCityUserData(city);
+    return data != nullptr ? FindAt(data->storefronts, floor) : nullptr;
+}
+
+SubbranchStoreFrontAward* Subbranch::GetStoreFrontAwardUserData(int city, int floor) {
+    auto& record = GameDataManager::Record<SubbranchStoreFrontAwardUserData>();
+    auto& awards = record.SubbranchStoreFrontAwards;
+    const auto award = std::ranges::find_if(awards, [&](const SubbranchStoreFrontAward& each) {
+        return each.floorIndex == floor && each.cityId == CityName(city);
+    });
+    if (award != awards.end()) {
+        return &*award;
+    }
+    if (GetCityStorefrontUserData(city, floor) == nullptr) {
+        return nullptr;
+    }
+    awards.push_back({.cityId = std::string(CityName(city)), .floorIndex = floor});
+    record.SaveData();
+    return &awards.back();
+}
+
+SubbranchUserData_City_EnemyStore* Subbranch::GetEnemyStoreUserData(int city, int index) {
+    SubbranchUserData_City* const data = GetCityUserData(city);
+    return data != nullptr ? FindAt(data->beatEnemys, index) : nullptr;
+}
+
+int Subbranch::GetEnemyStoreHasBuyCount(int city) {
+    return CountRivals(city, [](const auto& store) { return store.hasBuy; });
+}
+
+int Subbranch::GetEnemyStoreHasBeatSuccCount(int city) {
+    return CountRivals(city, [](const auto& store) { return store.State > EnemyStoreState::NeedPK; });
+}
+
+bool Subbranch::HasAsset(std::string_view id) {
+    return std::ranges::find(User().assets, id, &SubbranchUserData_Assets::id) != User().assets.end();
+}
+
+std::string_view Subbranch::CityName(int city) {
+    return engine::EnumName(static_cast<SubbranchCityOrderInMapEnum>(city));
+}
+
+int Subbranch::CityOf(std::string_view name) {
+    auto city = SubbranchCityOrderInMapEnum::ChengDu;
+    engine::ParseEnum(name, city);
+    return static_cast<int>(city);
+}
+
+} // namespace cafe

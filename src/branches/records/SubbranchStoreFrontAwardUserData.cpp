@@ -1,0 +1,9 @@
+#include "branches/records/SubbranchStoreFrontAwardUserData.h"
+
+#include "startup/saves/SaveRecord.h"
+
+namespace cafe {
+
+SAVE_RECORD(SubbranchStoreFrontAwardUserData);
+
+} // namespace cafe
