@@ -3,15 +3,11 @@
 #include "config/tables/StorefrontCfgs.h"
 #include "config/tables/SubbranchAssetsCfgs.h"
 #include "config/tables/SubbranchSettingsCfgs.h"
+#include "core/FindAt.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
 namespace {
-
-template <class List>
-auto* FindAt(List& list, int index) {
-    return index >= 0 && std::cmp_less(index, list.size()) ? &list[static_cast<std::size_t>(index)] : nullptr;
-}
 
 int CountRivals(int city, bool (*counts)(const SubbranchUserData_City_EnemyStore&)) {
     const SubbranchUserData_City* const data = Subbranch::GetCityUserData(city);

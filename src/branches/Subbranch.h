@@ -1,6 +1,5 @@
 #pragma once
 
-#include "branches/records/SubbranchShopManagerUserData.h"
 #include "branches/records/SubbranchStoreFrontAwardUserData.h"
 #include "branches/records/SubbranchUserData.h"
 #include "config/branch/StorefrontCfg.h"

@@ -9,6 +9,7 @@
 #include "moba/qte/MOBAQteGrassGameController.h"
 #include "moba/qte/MOBAQteTurretGameController.h"
 #include "moba/qte/MOBAQteUltGameController.h"
+#include "moba/results/MOBATrophyResult.h"
 
 namespace cafe {
 namespace {
@@ -41,10 +42,15 @@ std::optional<std::string> MatchPlayer::NextStep() {
     if (window == nullptr || WithQuickGame([](const auto& game) { return game.isGameRunning; })) {
         return window == nullptr ? "step 0.1" : "cause won";
     }
+    const Vec2 middle = engine::Camera::Main().View().Center();
+    if (const auto* const trophy = window->GetNode().GetBelow<MOBATrophyResult>();
+        trophy != nullptr && trophy->GetNode().Find("Show")->IsActive()) {
+        constexpr Vec2 kLift{0, 2}; // the same finger goes on when it is in the light
+        return Format("drag {} {} 0.5", Cafe::PlaceOnScreen(middle - kLift), Cafe::PlaceOnScreen(middle + kLift));
+    }
     // An answer, or the way out; films stand above them. Everything else goes on for a tap anywhere.
     const auto buttons = window->GetNode().GetAllBelow<engine::Button>();
-    return "tap " + Cafe::PlaceOnScreen(buttons.empty() ? engine::Camera::Main().View().Center()
-                                                        : Vec2(buttons.back()->GetNode().WorldPosition()));
+    return "tap " + Cafe::PlaceOnScreen(buttons.empty() ? middle : Vec2(buttons.back()->GetNode().WorldPosition()));
 }
 
 } // namespace cafe

@@ -62,21 +62,6 @@ void TrainTeamFor(std::string_view series) {
     record.SaveData();
 }
 
-// Club, hall and VIP room lie side by side.
-std::optional<std::string> NextStepToRoom(GameViewSceneType room) {
-    const auto place = [](GameViewSceneType type) {
-        return type == GameViewSceneType::ESports ? -1 : type == GameViewSceneType::Hall ? 0 : 1;
-    };
-    const BaseSceneNode* const here = BaseSceneNode::CurrentFocusNode();
-    const Rect view = engine::Camera::Main().View();
-    const float away = here != nullptr ? here->GetNode().WorldPosition().x - (view.x + view.width / 2) : 1;
-    if (std::abs(away) > 0.01F) {
-        return "step 0.1"; // he is between two rooms
-    }
-    const int way = place(room) - place(here->ViewType());
-    return way == 0 ? std::nullopt : std::optional(way < 0 ? "tap ZoneLeft" : "tap ZoneRight");
-}
-
 } // namespace
 
 bool Milestones::Reach(std::string_view place) {
@@ -104,6 +89,20 @@ bool Milestones::Win(std::string_view series) {
         }
     }
     return GameDataManager::ESportsMatchCfgs().FindConfig(series) != nullptr;
+}
+
+std::optional<std::string> Milestones::NextStepToRoom(GameViewSceneType room) {
+    const auto place = [](GameViewSceneType type) {
+        return type == GameViewSceneType::ESports ? -1 : type == GameViewSceneType::Hall ? 0 : 1;
+    };
+    const BaseSceneNode* const here = BaseSceneNode::CurrentFocusNode();
+    const Rect view = engine::Camera::Main().View();
+    const float away = here != nullptr ? here->GetNode().WorldPosition().x - (view.x + view.width / 2) : 1;
+    if (std::abs(away) > 0.01F) {
+        return "step 0.1"; // he is between two rooms
+    }
+    const int way = place(room) - place(here->ViewType());
+    return way == 0 ? std::nullopt : std::optional(way < 0 ? "tap ZoneLeft" : "tap ZoneRight");
 }
 
 std::optional<std::string> Milestones::NextStepTo(std::string_view place) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "ui/ScreenNames.h"
+
 #include <optional>
 #include <string>
 #include <string_view>
@@ -15,6 +17,8 @@ struct Milestones {
     // What he would tap next to be there, from anywhere in the main view; none when he is there. A new place lies
     // behind all places before it.
     static std::optional<std::string> NextStepTo(std::string_view place);
+    // The same for one of the three rooms that lie side by side.
+    static std::optional<std::string> NextStepToRoom(GameViewSceneType room);
 };
 
 } // namespace cafe

@@ -5,9 +5,10 @@
 #include "branches/managers/SubbranchShopManagerUtility.h"
 #include "config/tables/SubbranchCfgs.h"
 #include "core/GetServerTime.h"
-#include "engine/base/Random.h"
 #include "engine/files/Bundles.h"
 #include "game/Game.h"
+
+#include <random>
 
 namespace cafe {
 
@@ -142,15 +143,17 @@ TEST_F(IncomeTest, EveryDiamondIsPaidOnce) {
     GoodsBagUtility::Diamond().Add(1);
     Buy(1);
     Income::UpdateAllEnemyStoreBenifet(kStart);
-    std::int64_t now = kStart, latest = kStart, paid = 1;
-    engine::Random random(5);
+    std::int64_t now = kStart, passed = 0, paid = 1;
+    std::mt19937 random(5);
+    const auto pick = [&](int below) { return static_cast<int>(random() % static_cast<unsigned>(below)); };
     for (int step = 0; step < 3000; ++step) {
         SCOPED_TRACE(step);
-        const bool isSetBack = random.Int(0, 20) == 0;
-        now += isSetBack ? -random.Int(0, 5000) : random.Int(0, 4000);
-        latest = std::max(latest, now);
+        const bool isSetBack = pick(20) == 0;
+        const std::int64_t seconds = isSetBack ? -pick(5000) : pick(4000);
+        now += seconds;
+        passed += std::max<std::int64_t>(0, seconds);
         const std::int64_t waiting = Income::GetTotalOfflineAwardAmount(0, now);
-        switch (random.Int(0, 6)) {
+        switch (pick(6)) {
         case 0:
             EXPECT_EQ(Income::GetTotalOfflineAwardTipViewAmountAndReset(0, now), waiting);
             EXPECT_EQ(Income::GetTotalOfflineAwardAmount(0, now), waiting);
@@ -167,13 +170,14 @@ TEST_F(IncomeTest, EveryDiamondIsPaidOnce) {
         case 3: {
             const std::int64_t floors = waiting - Income::GetPerCityEnemyStoreAwardTargetTime(0, now);
             EXPECT_EQ(Income::ClaimCityOfflineAwardAllFloor(0, now), floors);
-            City().offlineTime = now; // he has been there
             EXPECT_EQ(Income::ClaimCityOfflineAwardAllFloor(0, now), 0);
             paid += floors;
             break;
         }
         case 4:
             Income::UpdateAllEnemyStoreBenifet(now);
+            Income::GetCityOfflineAwardAllFloorAndReset(0, now);
+            EXPECT_EQ(Income::GetTotalOfflineAwardAmount(0, now), waiting);
             break;
         default:
             if (step % 100 == 0) {
@@ -188,6 +192,7 @@ TEST_F(IncomeTest, EveryDiamondIsPaidOnce) {
         ASSERT_EQ(Diamonds(), paid);
     }
     EXPECT_GT(paid, 1000);
+    EXPECT_LE(paid, 1 + passed * (33 + 2 * 120) / 120); // 33 a cycle of 120 seconds, and 2 a second from the rival
 }
 
 TEST_F(IncomeTest, ASaveFromRicherTablesStillOpens) {
@@ -197,6 +202,8 @@ TEST_F(IncomeTest, ASaveFromRicherTablesStillOpens) {
     Subbranch::User().unlockCityProgress = 1;
     Managers().AddShopManager("nemo");
     Managers().placing.push_back({.city = "ChengDu", .floor = 1, .id = "nemo"});
+    City().storefronts.push_back({.level = 1, .index = 2, .hasBuild = true, .id = "net"});
+    Managers().placing.push_back({.city = "ChengDu", .floor = 2, .id = "mei"});
     Managers().SaveData();
     City().SaveData();
     for (int run = 0; run < 2; ++run) {
@@ -205,6 +212,8 @@ TEST_F(IncomeTest, ASaveFromRicherTablesStillOpens) {
         EXPECT_EQ(City().storefronts[1].id, "net");
         EXPECT_EQ(Managers().mgrs.size(), 1U);
         EXPECT_EQ(SubbranchShopManagerUtility::GetUsing(0, 1), nullptr);
+        EXPECT_EQ(Income::ClaimAward(0, 2, false, kStart + 1000), 0); // the house is lower now
+        EXPECT_EQ(Income::ClaimCityOfflineAwardAllFloor(0, kStart), 0);
         EXPECT_TRUE(Subbranch::User().ToJson().find("atlantis") != std::string::npos);
         City().SaveData();
     }
@@ -220,6 +229,10 @@ TEST_F(IncomeTest, TriesComeBackOneByOne) {
     EXPECT_EQ(City().RecoverTimeRemain(), 0);
     City().SubPKNum();
     EXPECT_EQ(City().RecoverTimeRemain(), 100);
+    for (int i = 0; i < 9; ++i) {
+        City().SubPKNum();
+    }
+    EXPECT_TRUE(Subbranch::User().IsPlausible()); // or the next start would refuse the save
 }
 
 TEST(BranchNumbersTest, NoCityOutgrowsACount) {

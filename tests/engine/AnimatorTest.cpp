@@ -3,6 +3,7 @@
 #include "engine/anim/Animations.h"
 #include "engine/anim/Animator.h"
 #include "engine/templates/ComponentType.h"
+#include "engine/templates/Templates.h"
 
 #include <chrono>
 #include <gtest/gtest.h>
@@ -274,6 +275,20 @@ TEST_F(AnimatorTest, HiddenItStandsStillAndThenBeginsAnew) {
     world.Frames(5);
     animator.SetEnabled(true);
     EXPECT_EQ(top.Scale().x, scale) << "switched off by itself, it goes on";
+}
+
+TEST_F(AnimatorTest, ATemplateChoosesTheStateItBeginsWith) {
+    Write("Guest", {{"states", {{"Stand", {{"scale", "1"}}}, {"Sit", {{"scale", "2"}}}}}});
+    Templates templates;
+    templates.Add("Sitting", Written({{"Animator", {{"controller", "Guest"}, {"start", "Sit"}}}}).doc);
+    Node& guest = templates.Show("Sitting", nullptr);
+    for (int visit = 0; visit < 2; ++visit) {
+        guest.SetActive(true);
+        world.Frame();
+        EXPECT_EQ(guest.Scale().x, 2);
+        guest.Get<Animator>()->Play("Stand");
+        guest.SetActive(false);
+    }
 }
 
 TEST_F(AnimatorTest, FadesAndChoosesClipsByAParameter) {

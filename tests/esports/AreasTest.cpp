@@ -104,7 +104,7 @@ TEST_F(AreasTest, TheOfficeClosesWhenThereIsSomethingNewToSee) {
     Have("goods_gold", 100000);
     api::Club::Get().OpenAreaPage();
     Do("step 0.5");
-    Do("tap PT");
+    Do("tap View/PTArea");
     Do("step 0.5");
     Do("tap Buttons/Buy");
     Do("tap Buttons/Buy"); // in a hurry: two levels, both paid
@@ -116,7 +116,7 @@ TEST_F(AreasTest, TheOfficeClosesWhenThereIsSomethingNewToSee) {
     Do("step 0.5");
 
     EXPECT_NE(api::Club::Get().AreaItem(Area::TacticArea), nullptr);
-    Do("tap Tactic");
+    Do("tap View/TacticArea");
     Do("step 0.5");
     Do("tap Buttons/Buy");
     Do("step 0.5");

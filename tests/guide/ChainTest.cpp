@@ -130,7 +130,7 @@ TEST_F(ChainTest, GoOpensThePlaceOrSaysWhatIsMissing) {
 TEST_F(ChainTest, GoShowsWhoAndWhatInTheClubIsMeant) {
     Do("enter club");
     for (const auto& [type, id, card] : {std::array{"PurchaseTeamMember", "esports_teamMember_1003", "Third"},
-                                         {"PurchaseESportsArea", "PTArea", "PT"}}) {
+                                         {"PurchaseESportsArea", "PTArea", "PTArea"}}) {
         SkipTo(type, id);
         PressTheButton();
         Do("step 0.5");

@@ -73,7 +73,7 @@ TEST_F(RaceTest, AMatchTakesTheSameTicksEachTime) {
         int ticks;
     } cases[]{
         {"match_1001", 1, "WWW", true, 1030},  {"match_1001", 3, "LWW", true, 1146},
-        {"match_1003", 2, "DDD", true, 1545},  {"match_1004", 5, "WLL", false, 1155},
+        {"match_1003", 2, "DDD", true, 1545},  {"match_1004", 5, "WLL", false, 1144},
         {"match_1007", 1, "LLL", false, 1472}, {"match_1007", 7, "LLL", false, 1043},
     };
     for (const auto& each : cases) {

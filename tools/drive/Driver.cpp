@@ -4,6 +4,7 @@
 #include "drive/Misfits.h"
 #include "drive/Monkey.h"
 #include "drive/gallery/Gallery.h"
+#include "drive/road/Road.h"
 #include "engine/anim/Tweens.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
@@ -98,6 +99,7 @@ const std::vector<Driver::Command>& Driver::Commands() {
         {"events", "", &Driver::Events},
         {"log", "", &Driver::Log},
         {"monkey", "SECONDS [SEED]", &Driver::Monkey},
+        {"road", "[DAYS]", &Driver::Road},
         {"stats", "", &Driver::Stats},
         {"pause", "", &Driver::Pause},
         {"resume", "", &Driver::Resume},
@@ -205,7 +207,6 @@ void Driver::Go(const std::function<std::optional<std::string>()>& next, const s
     throw Refusal(failure);
 }
 
-// They take the time of the world outside, in which a script has long run through its minutes.
 void Driver::LetFilesCome() {
     while (cafe::AssetBundleManager::Instance().IsAnyLoading() && !engine_->IsQuitting()) {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -343,6 +344,12 @@ void Driver::Monkey(const Arguments& arguments, std::ostream& out) {
         }
     }
     out << "seed " << seed << ", " << monkey.Steps() << " steps\n";
+}
+
+void Driver::Road(const Arguments& arguments, std::ostream& out) {
+    constexpr double kThreeWeeks = 21;
+    class Road road(*this, out);
+    road.Walk(arguments.words.empty() ? kThreeWeeks : arguments.Number(0));
 }
 
 // ---- looking

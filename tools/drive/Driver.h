@@ -21,6 +21,11 @@ struct Refusal : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
+// The finger doesn't reach what it was meant for; perhaps later.
+struct Miss : Refusal {
+    using Refusal::Refusal;
+};
+
 // Plays the game from a script: a command a line, answered with text, then "ok" or "error: why".
 // An error in the game's log fails the command during which it was written.
 class Driver {
@@ -30,6 +35,8 @@ public:
 
     // Reads commands until the end or `quit`. Answers false when any was refused.
     bool Run(std::istream& in, std::ostream& out);
+    // They take the time of the world outside, in which a script has long run through its minutes.
+    void LetFilesCome();
     // One command; throws Refusal.
     void Do(const std::string& line, std::ostream& out);
 
@@ -68,6 +75,7 @@ private:
     void Events(const Arguments& arguments, std::ostream& out);
     void Log(const Arguments& arguments, std::ostream& out);
     void Monkey(const Arguments& arguments, std::ostream& out);
+    void Road(const Arguments& arguments, std::ostream& out);
     void Stats(const Arguments& arguments, std::ostream& out);
     void Pause(const Arguments& arguments, std::ostream& out);
     void Resume(const Arguments& arguments, std::ostream& out);
@@ -75,7 +83,6 @@ private:
     void Quit(const Arguments& arguments, std::ostream& out);
 
     void Go(const std::function<std::optional<std::string>()>& next, const std::string& failure, std::ostream& out);
-    void LetFilesCome();
     void Press(engine::Vec2 screen, double seconds);
     void Move(engine::Vec2 from, engine::Vec2 to, double seconds);
     void Hear(const engine::log::Line& line);

@@ -51,6 +51,8 @@ std::vector<Node*> Matches(const std::string& what) {
     std::vector<Node*> exact, partly;
     const bool isText = what.size() > 1 && what.front() == '"' && what.back() == '"';
     const std::string wanted = isText ? what.substr(1, what.size() - 2) : what;
+    const std::size_t slash = wanted.rfind('/'); // none: the whole is a name
+    const std::string_view name = std::string_view(wanted).substr(slash + 1);
     Scene::Get().Root().Visit([&](Node& node) {
         if (!node.IsActive() || node.IsGone()) {
             return false;
@@ -63,9 +65,7 @@ std::vector<Node*> Matches(const std::string& what) {
             } else if (shown.find(wanted) != std::string::npos) {
                 partly.push_back(&node);
             }
-        } else if (node.Name() == wanted) {
-            exact.push_back(&node);
-        } else if (wanted.find('/') != std::string::npos && ("/" + node.Path()).ends_with("/" + wanted)) {
+        } else if (node.Name() == name && (slash == std::string::npos || ("/" + node.Path()).ends_with("/" + wanted))) {
             exact.push_back(&node);
         }
         return true;
@@ -73,12 +73,17 @@ std::vector<Node*> Matches(const std::string& what) {
     return exact.empty() ? partly : exact;
 }
 
-// A place on the node where a finger reaches what the node belongs to, or a refusal.
-Vec2 Aim(Node& node, const std::string& what) {
+// A place of the screen where a finger reaches what a node belongs to, or what stands in the way.
+struct Aim {
+    std::optional<Vec2> place;
+    std::string hindrance;
+};
+
+Aim AimAt(Node& node) {
     const std::optional<Rect> shown = Shown(node);
     const Rect view = Camera::Main().View();
     if (!shown || !shown->Overlaps(view)) {
-        throw Refusal(what + " is not on the screen");
+        return {{}, "is not on the screen"};
     }
     Component* wanted = Touch::FindTarget(node);
     if (wanted == nullptr) {
@@ -90,7 +95,7 @@ Vec2 Aim(Node& node, const std::string& what) {
         });
     }
     if (wanted == nullptr) {
-        throw Refusal(what + " can't be tapped");
+        return {{}, "can't be tapped"};
     }
     // The middle first, as a finger would, then the parts that may look out from under something.
     constexpr std::array<Vec2, 9> kPlaces{{{.5F, .5F},
@@ -107,13 +112,13 @@ Vec2 Aim(Node& node, const std::string& what) {
         const Vec2 world = shown->Min() + shown->Size() * place;
         const Graphic* const front = view.Contains(world) ? DrawOrder::Get().Pick(world) : nullptr;
         if (front != nullptr && Touch::FindTarget(front->GetNode()) == wanted) {
-            return Camera::Main().ToScreen(world);
+            return {Camera::Main().ToScreen(world), ""};
         }
         if (front != nullptr && cover.empty()) {
             cover = front->GetNode().Path();
         }
     }
-    throw Refusal(cover.empty() ? what + " takes no taps now" : what + " is covered by " + cover);
+    return {{}, cover.empty() ? "takes no taps now" : "is covered by " + cover};
 }
 
 } // namespace
@@ -149,24 +154,35 @@ Vec2 FindOnScreen(const std::string& what) {
     }
     const std::vector<Node*> found = Matches(what);
     if (found.empty()) {
-        throw Refusal("nothing here is called " + what);
+        throw Miss("nothing here is called " + what);
     }
     std::string why;
     for (Node* const node : found) {
-        try {
-            return Aim(*node, what);
-        } catch (const Refusal& refusal) {
-            why = why.empty() ? refusal.what() : why;
+        const Aim aim = AimAt(*node);
+        if (aim.place) {
+            return *aim.place;
         }
+        why = why.empty() ? Format("{} {}", what, aim.hindrance) : why;
     }
-    throw Refusal(why);
+    throw Miss(why);
 }
 
-bool IsOnScreen(const std::string& what) {
-    return std::ranges::any_of(Matches(what), [](const Node* node) {
-        const std::optional<Rect> shown = Shown(*node);
-        return shown && shown->Overlaps(Camera::Main().View());
+bool IsInReach(const std::string& what) {
+    return std::ranges::any_of(Matches(what), [](Node* node) { return AimAt(*node).place.has_value(); });
+}
+
+std::optional<Vec2> PlaceInReach(Node& node) {
+    const std::optional<Vec2> place = AimAt(node).place;
+    return place ? std::optional(*place / PixelsPerReference()) : std::nullopt;
+}
+
+Node* FindShown(const std::string& what) {
+    const std::vector<Node*> found = Matches(what);
+    const auto shown = std::ranges::find_if(found, [](const Node* node) {
+        const std::optional<Rect> area = Shown(*node);
+        return area && area->Overlaps(Camera::Main().View());
     });
+    return shown != found.end() ? *shown : nullptr;
 }
 
 void PrintTree(const std::string& below, std::ostream& out) {

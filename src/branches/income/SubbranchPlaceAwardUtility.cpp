@@ -43,6 +43,7 @@ void PayUpTo(const SubbranchUserData_City_Storefront& floor, SubbranchStoreFront
 
 struct WorkingFloor {
     int floor;
+    const SubbranchCfg_FlagshipCfgs& config;
     const SubbranchUserData_City_Storefront& data;
     SubbranchStoreFrontAward& award;
 };
@@ -51,10 +52,12 @@ struct WorkingFloor {
 template <class F>
 void ForEachWorkingFloor(int city, F&& visit) {
     for (int floor = 0; floor < Subbranch::kFloors; ++floor) {
+        const SubbranchCfg_FlagshipCfgs* const config = Subbranch::GetCityStorefrontConfig(city, floor);
         const auto* const data = Subbranch::GetCityStorefrontUserData(city, floor);
         SubbranchStoreFrontAward* const award = Subbranch::GetStoreFrontAwardUserData(city, floor);
-        if (data != nullptr && award != nullptr && SubbranchShopManagerUtility::GetUsing(city, floor) != nullptr) {
-            visit(WorkingFloor{floor, *data, *award});
+        if (config != nullptr && data != nullptr && award != nullptr &&
+            SubbranchShopManagerUtility::GetUsing(city, floor) != nullptr) {
+            visit(WorkingFloor{floor, *config, *data, *award});
         }
     }
 }
@@ -75,18 +78,28 @@ std::int64_t TakeWholeCycles(int city, std::int64_t time) {
     std::int64_t sum = 0;
     ForEachWorkingFloor(city, [&](const WorkingFloor& floor) {
         sum = Sum(sum, MadeAway(city, floor, time));
-        const std::int64_t cycle =
-            SubbranchFormula::GetSecondDelay(*Subbranch::GetCityStorefrontConfig(city, floor.floor), floor.data.level);
+        const std::int64_t cycle = SubbranchFormula::GetSecondDelay(floor.config, floor.data.level);
         const std::int64_t begun = std::max<std::int64_t>(0, time - floor.award.lastGetAwardTime) % cycle;
         PayUpTo(floor.data, floor.award, time);
         floor.award.lastGetAwardTime -= begun;
     });
+    Subbranch::GetCityUserData(city)->offlineTime = time; // or what has begun would be paid for again and again
     return sum;
 }
 
 void TakeAllOfFloors(int city, std::int64_t time) {
     ForEachWorkingFloor(city, [&](const WorkingFloor& floor) { PayUpTo(floor.data, floor.award, time); });
     Subbranch::GetCityUserData(city)->curCityStoreOfflineAward = 0;
+}
+
+std::int64_t SumOfBoughtRivals(int city, std::int64_t SubbranchCfg_EnemyCfgs::*benefit) {
+    std::int64_t sum = 0;
+    for (int i = 0; i < Subbranch::GetEnemyStoreConfigCount(city); ++i) {
+        if (Subbranch::User().IsEnemyBuy(city, i)) {
+            sum = Sum(sum, Subbranch::GetEnemyStore(city, i)->*benefit);
+        }
+    }
+    return sum;
 }
 
 void TakeAllOfRivals(SubbranchUserData_City& data, std::int64_t time) {
@@ -197,14 +210,14 @@ void SubbranchPlaceAwardUtility::RecordOffline(int city) {
 // ---- a tap on a floor
 
 std::int64_t SubbranchPlaceAwardUtility::ClaimAward(int city, int floor, bool isDoubled, std::int64_t time) {
+    const SubbranchCfg_FlagshipCfgs* const config = Subbranch::GetCityStorefrontConfig(city, floor);
     const auto* const data = Subbranch::GetCityStorefrontUserData(city, floor);
     SubbranchStoreFrontAward* const award = Subbranch::GetStoreFrontAwardUserData(city, floor);
-    if (data == nullptr || award == nullptr || award->lastGetAwardTime > time) {
+    if (config == nullptr || data == nullptr || award == nullptr || award->lastGetAwardTime > time) {
         return 0;
     }
     const std::int64_t each = SubbranchFormula::GetPerAwardWithBuff(city, floor);
-    const std::int64_t cycle =
-        SubbranchFormula::GetSecondDelay(*Subbranch::GetCityStorefrontConfig(city, floor), data->level);
+    const std::int64_t cycle = SubbranchFormula::GetSecondDelay(*config, data->level);
     const std::int64_t elapsed = time - award->lastGetAwardTime;
     std::int64_t paidUpTo = time;
     std::int64_t amount = 0;
@@ -229,11 +242,7 @@ std::int64_t SubbranchPlaceAwardUtility::ClaimAward(int city, int floor, bool is
 // ---- the rivals' stores
 
 std::int64_t SubbranchPlaceAwardUtility::GetCityEnemyAwardLimit(int city) {
-    std::int64_t limit = 0;
-    for (int i = 0, bought = Subbranch::GetEnemyStoreHasBuyCount(city); i < bought; ++i) {
-        limit = Sum(limit, Subbranch::GetEnemyStore(city, i)->BenefitLimit);
-    }
-    return limit;
+    return SumOfBoughtRivals(city, &SubbranchCfg_EnemyCfgs::BenefitLimit);
 }
 
 std::int64_t SubbranchPlaceAwardUtility::GetPerCityEnemyStoreAwardTargetTime(int city, std::int64_t time) {
@@ -264,12 +273,7 @@ void SubbranchPlaceAwardUtility::UpdateAllEnemyStoreBenifet(std::int64_t time) {
         SubbranchUserData_City& data = cities[static_cast<std::size_t>(city)];
         data.curEnemyStoreAward = GetPerCityEnemyStoreAwardTargetTime(city, time);
         data.lastGetEnemysAwardTime = time;
-        data.curEnemyStoreAwardPerSec = 0;
-        for (int i = 0; i < Subbranch::GetEnemyStoreConfigCount(city); ++i) {
-            if (Subbranch::User().IsEnemyBuy(city, i)) {
-                data.curEnemyStoreAwardPerSec += Subbranch::GetEnemyStore(city, i)->BenefitDiamond;
-            }
-        }
+        data.curEnemyStoreAwardPerSec = SumOfBoughtRivals(city, &SubbranchCfg_EnemyCfgs::BenefitDiamond);
     }
     Subbranch::User().SaveData();
 }

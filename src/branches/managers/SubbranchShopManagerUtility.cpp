@@ -3,6 +3,7 @@
 #include "branches/Subbranch.h"
 #include "config/LanguageManager.h"
 #include "config/tables/ShopManagerCfgs.h"
+#include "core/FindAt.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
@@ -37,8 +38,7 @@ const ShopManagerCfg* SubbranchShopManagerUtility::GetShopManagerConfigByDebrisG
 
 const ShopManagerCfg_Lv* SubbranchShopManagerUtility::GetShopManagerConfigLevel(std::string_view id, int level) {
     const ShopManagerCfg* const manager = GameDataManager::ShopManagerCfgs().FindConfig(id);
-    const bool hasLevel = manager != nullptr && level >= 1 && std::cmp_less_equal(level, manager->Lv.size());
-    return hasLevel ? &manager->Lv[static_cast<std::size_t>(level - 1)] : nullptr;
+    return manager != nullptr ? FindAt(manager->Lv, level - 1) : nullptr;
 }
 
 // ---- who works where

@@ -59,7 +59,7 @@ float SubbranchUserData_City::GetRecoverMax() const {
 }
 
 void SubbranchUserData_City::SubPKNum() {
-    --PkSurplusNum;
+    PkSurplusNum = std::max(0, PkSurplusNum - 1);
     Tries::UpdateInfo(*this); // the next one is on its way from now on
     SaveData();
 }

@@ -1,16 +1,10 @@
 #include "config/tables/SubbranchCfgs.h"
 
+#include "core/FindAt.h"
+
 #include <algorithm>
 
 namespace cafe {
-namespace {
-
-template <class List>
-auto* FindAt(const List& list, int index) {
-    return index >= 0 && std::cmp_less(index, list.size()) ? &list[static_cast<std::size_t>(index)] : nullptr;
-}
-
-} // namespace
 
 void SubbranchCfgs::DoAfterConfigLoaded() {
     std::ranges::stable_sort(Records(), {}, &SubbranchCfg::OrderInMap);

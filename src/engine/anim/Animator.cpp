@@ -110,7 +110,8 @@ void Animator::Shown() {
     for (std::size_t i = 0; i < runs_.size(); ++i) {
         runs_[i].seen = false;
         runs_[i].queue.clear();
-        Start(i, graph_->layers[i].start, 0, false);
+        const int chosen = i == 0 && !start_.empty() ? FindState(start_, 0) : -1;
+        Start(i, chosen >= 0 ? chosen : graph_->layers[i].start, 0, false);
     }
 }
 

@@ -146,6 +146,7 @@ private:
     static void Write(Part& part, Animated property, const AnimationClip::Key& key);
 
     std::string controller_, variant_;
+    std::string start_; // the state of the first layer to begin with, in place of the controller's
     float speed_ = 1;
     bool keepsState_ = false;
 
@@ -160,7 +161,7 @@ private:
     std::vector<std::uint32_t> missing_;
     bool begins_ = true; // anew when shown
 
-    FIELDS(Animator, Component, controller_, variant_, speed_, keepsState_)
+    FIELDS(Animator, Component, controller_, variant_, start_, speed_, keepsState_)
 };
 
 // To be waited for in a routine: the end of the state that plays now, or of the animator.

@@ -34,6 +34,44 @@ std::vector<Vec2> Smooth(const std::vector<Vec2>& through, bool closed) {
     return line;
 }
 
+// That line, and how far along it something lies.
+class Way {
+public:
+    struct Place {
+        Vec2 middle, left; // `left` of the way as one follows it
+    };
+
+    Way(const std::vector<Vec2>& through, bool closed) : line_(Smooth(through, closed)), closed_(closed) {
+        for (std::size_t i = 1; i < line_.size(); ++i) {
+            passed_.push_back(passed_.back() + (line_[i] - line_[i - 1]).Length());
+        }
+    }
+
+    float Length() const { return passed_.back(); }
+
+    Place At(float distance) const {
+        const auto next = std::lower_bound(passed_.begin() + 1, passed_.end() - 1, distance);
+        const auto i = static_cast<std::size_t>(next - passed_.begin());
+        const float piece = std::max(passed_[i] - passed_[i - 1], 0.001F);
+        const float part = std::clamp((distance - passed_[i - 1]) / piece, 0.0F, 1.0F);
+        return {Lerp(line_[i - 1], line_[i], part), Lerp(Left(i - 1), Left(i), part)};
+    }
+
+private:
+    Vec2 Left(std::size_t i) const {
+        const std::size_t last = line_.size() - 1;
+        const bool joins = closed_ && (i == 0 || i == last);
+        const Vec2 before = line_[joins ? last - 1 : i == 0 ? 0 : i - 1];
+        const Vec2 after = line_[joins ? 1 : std::min(i + 1, last)];
+        const Vec2 along = after - before;
+        return Vec2{-along.y, along.x} / std::max(along.Length(), 0.001F);
+    }
+
+    std::vector<Vec2> line_;
+    std::vector<float> passed_{0}; // from the beginning to each place
+    bool closed_;
+};
+
 } // namespace
 
 void Stroke::Lay(const Picture& picture, std::vector<Vec2> through) {
@@ -50,40 +88,23 @@ void Stroke::Validate() {
         return;
     }
     const Picture& picture = *picture_;
-    const std::vector<Vec2> line = Smooth(through_, closed_);
-    std::vector<float> way{0}; // from the beginning to each place
-    for (std::size_t i = 1; i < line.size(); ++i) {
-        way.push_back(way.back() + (line[i] - line[i - 1]).Length());
-    }
-    // Only whole pictures: each is a little longer or shorter than it was drawn.
-    const float width = width_ > 0 ? width_ : picture.size.y, scale = width / picture.size.y;
-    const float pictures = std::max(1.0F, std::round(way.back() / (picture.size.x * scale)));
-    const int pieces = std::max(1, static_cast<int>(std::ceil(way.back() / pictures / kTurn)));
     const Rect& drawn = picture.drawn;
-    const float left = (drawn.Top() - picture.size.y / 2) * scale, right = (drawn.y - picture.size.y / 2) * scale;
-
-    const auto side = [&](std::size_t i) { // to the left of the line
-        const bool joins = closed_ && (i == 0 || i + 1 == line.size());
-        const Vec2 before = joins ? line[line.size() - 2] : line[i == 0 ? 0 : i - 1];
-        const Vec2 after = joins ? line[1] : line[std::min(i + 1, line.size() - 1)];
-        const Vec2 along = after - before;
-        return Vec2{-along.y, along.x} / std::max(along.Length(), 0.001F);
-    };
-    std::size_t at = 0;
-    for (int i = 0; i < static_cast<int>(pictures); ++i) {
+    const float scale = width_ > 0 ? width_ / picture.size.y : 1;
+    const float top = (drawn.Top() - picture.size.y / 2) * scale, bottom = (drawn.y - picture.size.y / 2) * scale;
+    // Only whole pictures: each is a little longer or shorter than it was drawn.
+    const Way way(through_, closed_);
+    const int pictures = std::max(1, static_cast<int>(std::round(way.Length() / (picture.size.x * scale))));
+    const float length = way.Length() / static_cast<float>(pictures);
+    const int pieces = std::max(1, static_cast<int>(std::ceil(length / kTurn)));
+    for (int i = 0; i < pictures; ++i) {
         for (int piece = 0; piece <= pieces; ++piece) {
             const float part = static_cast<float>(piece) / static_cast<float>(pieces);
             const float shown = (drawn.x + drawn.width * part) / picture.size.x;
-            const float goal = (static_cast<float>(i) + shown) / pictures * way.back();
-            while (at + 2 < line.size() && way[at + 1] < goal) {
-                ++at;
-            }
-            const float between = std::clamp((goal - way[at]) / std::max(way[at + 1] - way[at], 0.001F), 0.0F, 1.0F);
-            const Vec2 middle = Lerp(line[at], line[at + 1], between), across = Lerp(side(at), side(at + 1), between);
+            const auto [middle, left] = way.At((static_cast<float>(i) + shown) * length);
             const float x = Lerp(picture.source.x, picture.source.Right(), part);
             const int first = static_cast<int>(corners_.size());
-            corners_.push_back({middle + across * left, {x, picture.source.y}});
-            corners_.push_back({middle + across * right, {x, picture.source.Top()}});
+            corners_.push_back({middle + left * top, {x, picture.source.y}});
+            corners_.push_back({middle + left * bottom, {x, picture.source.Top()}});
             if (piece > 0) { // in the order that says it has neighbours
                 indices_.insert(indices_.end(), {first - 2, first, first + 1, first + 1, first - 1, first - 2});
             }

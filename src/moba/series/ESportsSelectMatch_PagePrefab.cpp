@@ -21,6 +21,7 @@ void ESportsSelectMatch_PagePrefab::Hidden() {
 
 void ESportsSelectMatch_PagePrefab::UpdateContent(const ESportsMatchDataGroup& itemData) {
     _BindingDataGroup = itemData;
+    GetNode().SetName("Card_" + itemData.readID);
     UpdateItem();
 }
 

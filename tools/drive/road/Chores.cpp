@@ -1,0 +1,167 @@
+#include "drive/road/Errands.h"
+
+#include "api/Club.h"
+#include "api/VipRoom.h"
+#include "characters/staff/StaffUserData.h"
+#include "config/tables/ESportsMatchCfgs.h"
+#include "config/tables/HallDecoratCfgs.h"
+#include "esports/ESportsUserData.h"
+#include "esports/areas/ESportsAreaDataGroup.h"
+#include "esports/members/TeamMemberUserData.h"
+#include "esports/series/ESportsMatchUserData.h"
+#include "esports/sponsors/NewSponsorController.h"
+#include "esports/training/ESportsTeamMemberTrainModel.h"
+#include "goods/bag/BagGoodsOperation.h"
+#include "hall/computers/PCComponentController.h"
+#include "hall/decorations/HallDecorationUserData.h"
+#include "hall/hunt/HardwareGameUserData.h"
+#include "hall/income/PlaceAward.h"
+#include "hall/seats/HallPCController.h"
+#include "hall/street/OutsideController.h"
+#include "moba/match/MOBAController.h"
+#include "startup/GameDataManager.h"
+#include "ui/redpoint/RedPointManager.h"
+#include "viproom/VipRoomUserData.h"
+
+#include <algorithm>
+
+namespace drive {
+namespace {
+
+using namespace cafe;
+using Kind = ActionConditionTypeEnum;
+using Room = GameViewSceneType;
+
+// Coins on the counter that are worth a tap: what gathers in some minutes.
+bool HasEarned(const IPlaceAward& income) {
+    constexpr float kSeconds = 600;
+    const float worth = std::max(income.GetPerSecondAward() * kSeconds, 1.0F);
+    return static_cast<float>(PlaceAwardExtendMethod::CheckAwardCount(income).value_or(0)) >= worth;
+}
+
+bool CanRepair() {
+    auto& staff = GameDataManager::Record<StaffUserData>();
+    const HallPCController& seats = HallPCController::Instance();
+    return staff.GetBuyLv(GoodsID::ID_STAFF_REPAIRMAN) > 0 && staff.xiuligong.GetCurrentValue() >= 1 &&
+           seats.ReparingPC() == nullptr && seats.GetDamagedCount() > 0;
+}
+
+// What was delivered, and is finer than what stands in its place.
+void AddArrivals(std::vector<Errand>& all) {
+    const auto& owned = GameDataManager::Record<HallDecorationUserData>();
+    for (const HallDecorationUserDataArgs& piece : owned.GetList_Purchased()) {
+        const HallDecorateCfg* const row = GameDataManager::HallDecoratCfgs().FindConfig(piece.ID);
+        if (row != nullptr && !piece.IsDelivering() && owned.GetUsedDecoration(piece.DecType()) < piece.ID) {
+            all.push_back({Kind::Nil, piece.ID, ToPiece(*row), {"Buttons/Use"}});
+        }
+    }
+}
+
+void AddTrainings(std::vector<Errand>& all) {
+    using Training = ESportsTeamMemberTrainModel;
+    const auto& team = GameDataManager::Record<TeamMemberUserData>()._AllTeamMembers;
+    const bool isAnyFree = std::ranges::any_of(team, [](const TeamMemberUserDataArgs& member) {
+        return !Training::GetIfTraining(member.ID) && !Training::GetIfAnyAwards(member.ID) &&
+               !Training::GetIfTrainCD(member.ID);
+    });
+    for (const auto& [area, entry] : GameDataManager::Record<ESportsUserData>()._ESportsAreaDatas) {
+        const std::string name(engine::EnumName(area)), trainee = Training::GetUsingMemberID(area);
+        if (Training::GetIfAnyAwards(trainee)) {
+            all.push_back({Kind::Nil, name, {Room::ESports, {name + "/Handle/Looks/ClickToClaim"}}, {}});
+        } else if (trainee.empty() && isAnyFree && Training::GetCanTrain(ESportsAreaDataGroup(area))) {
+            all.push_back(
+                {Kind::Train, name, {Room::ESports, {name + "/Handle/Looks/ClickToHandle"}}, {"Choose", "Send"}});
+        }
+    }
+}
+
+// The team plays on when it has rested. Without a series it practises for the last cup that it has won, which shouldn't
+// cost him much.
+void AddMatches(std::vector<Errand>& all) {
+    constexpr std::int64_t kTrifle = 10; // so many practices in his purse
+    auto& record = GameDataManager::Record<ESportsMatchUserData>();
+    const auto add = [&](std::vector<Stop> doing) {
+        all.push_back({Kind::Competition, "", {Room::ESports, {"Match"}}, std::move(doing)});
+    };
+    const ESportsMatchCfg* const won = GameDataManager::ESportsMatchCfgs().FindConfig(record.GetMaxMatchID());
+    if (record.IsMatching()) {
+        if (UserDataCDExtendMethod::GetCDTimeRemain(&record._NextMatchCD) < 1) {
+            add({"Start/Button"});
+        }
+    } else if (won != nullptr && ExtendMethods::ToLong(won->practiceneedcoin()) * kTrifle <=
+                                     GoodsBagUtility::GetGoods(GoodsID::ID_GOLD).GetGoodsCount()) {
+        add({"Last", "Card_" + won->id() + "/Enter/Button"});
+    }
+}
+
+bool CanGreetSponsor() {
+    return NewSponsorController::GetCurrentFreeCount() > 0 && NewSponsorController::GetRecoverNextTimeRemain() < 1;
+}
+
+// Who loses on the ladder is out of the cup that he plays for.
+bool CanClimbLadder() {
+    return MOBAModel::IsUnlock() && MOBAController::Instance().model.MOBALadderRremainTimes.Value() > 0 &&
+           !GameDataManager::Record<ESportsMatchUserData>().IsMatching();
+}
+
+void AddClub(std::vector<Errand>& all) {
+    AddTrainings(all);
+    AddMatches(all);
+    if (CanClimbLadder()) {
+        all.push_back(
+            {Kind::Nil, "ladder", {Room::ESports, {"Ladder", "RivalsTab"}}, {"MOBALadderTargetEnemyRectView/Play"}});
+    }
+    if (CanGreetSponsor()) {
+        all.push_back({Kind::Nil, "sponsor", {Room::ESports, {"Sponsor"}}, {"Normal/Accept"}});
+    }
+}
+
+template <class Record>
+bool HasPlay() {
+    auto& plays = GameDataManager::Record<Record>();
+    UserDataRecoverPointByTimeExtendMethods::UpdateInfo(plays);
+    return plays.GetCurrentValue() >= 1;
+}
+
+void AddVipRoom(std::vector<Errand>& all) {
+    if (HasEarned(VIPPlaceAward())) {
+        all.push_back({Kind::Nil, "VIP gold", {Room::VIPRoom, {"Income/Bubble"}}, {"Take"}});
+    }
+    if (HasPlay<VipRoomUserData>()) {
+        all.push_back({Kind::PlayVIPGame, "", {Room::VIPRoom, {}}, {"VipGames", "StartGameButton"}});
+    }
+}
+
+} // namespace
+
+std::vector<Errand> Chores() {
+    std::vector<Errand> all;
+    const RedPointManager& dots = RedPointManager::Instance();
+    if (CanRepair()) {
+        all.push_back({Kind::Nil, "repair", {Room::Hall, {"Mark"}}, {"Man"}});
+    }
+    if (HasEarned(HallPlaceAward())) {
+        all.push_back({Kind::Nil, "income", {Room::Hall, {"PlaceAward/Bubble"}}, {"Take"}});
+    }
+    AddArrivals(all);
+    if (dots.IsHaveRedPointByGroup(RedPointGroup::MissionComplete)) {
+        all.push_back({Kind::Nil, "today's missions", {Room::Hall, {"Missions", "Tag_1"}}, {"Row/Claim"}});
+    } else if (dots.IsHaveRedPointByGroup(RedPointGroup::AchieveComplete)) {
+        all.push_back({Kind::Nil, "achievements", {Room::Hall, {"Missions", "Tag_2"}}, {"Row/Claim"}});
+    }
+    if (api::Club::Get().IsUnlock()) {
+        AddClub(all);
+    }
+    if (api::VipRoom::Get().IsUnlock()) {
+        AddVipRoom(all);
+    }
+    if (PCComponentController::Instance().IsFuncUnlock(false) && HasPlay<HardwareGameUserData>()) {
+        all.push_back({Kind::PlayHardwareGame, "", {Room::Hall, {"Computers"}}, {"Hunt"}});
+    }
+    if (OutsideController::GetIfRecoverFull()) {
+        all.push_back({Kind::Publicity, "", {Room::Hall, {"Street"}}, {}});
+    }
+    return all;
+}
+
+} // namespace drive

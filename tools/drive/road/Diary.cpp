@@ -1,0 +1,147 @@
+#include "drive/road/Diary.h"
+
+#include "api/Branches.h"
+#include "api/Club.h"
+#include "api/Matches.h"
+#include "api/VipRoom.h"
+#include "characters/staff/StaffUserData.h"
+#include "config/LanguageManager.h"
+#include "config/tables/GameSettings.h"
+#include "config/tables/StaffCfgs.h"
+#include "drive/road/Errands.h"
+#include "engine/base/Log.h"
+#include "goods/bag/BagGoodsOperation.h"
+#include "guide/chain/TutorialMissionUserData.h"
+#include "hall/decorations/HallDecorationUserData.h"
+#include "hall/street/HallOutSideUserData.h"
+#include "moba/match/MOBAModel.h"
+#include "startup/GameDataManager.h"
+
+#include <algorithm>
+#include <ostream>
+
+namespace drive {
+namespace {
+
+using namespace cafe;
+
+auto HiredStaff() {
+    auto& staff = GameDataManager::Record<StaffUserData>();
+    return std::ranges::count_if(GameDataManager::StaffCfgs().DesList(),
+                                 [&](const StaffCfg& person) { return staff.GetBuyLv(person.id()) > 0; });
+}
+
+bool HasBoughtAnything() {
+    const auto& owned = GameDataManager::Record<HallDecorationUserData>().GetList_Purchased();
+    return std::ssize(owned) > GameDataManager::GameSetting().defaultdecorationsids_size();
+}
+bool MayOpenBranches() {
+    return api::Matches::Get().HasHistory(GameDataManager::GameSetting().unlockbranchcondition());
+}
+
+struct Milestone {
+    const char* name;
+    bool (*isReached)();
+};
+constexpr Milestone kMilestones[] = {
+    {"the first purchase", HasBoughtAnything},
+    {"the first of the staff", [] { return HiredStaff() > 0; }},
+    {"all of the staff", [] { return HiredStaff() == std::ssize(GameDataManager::StaffCfgs().DesList()); }},
+    {"a better street", [] { return GameDataManager::Record<HallOutSideUserData>().Level > 1; }},
+    {"the club", [] { return api::Club::Get().IsUnlock(); }},
+    {"the first series of matches", [] { return !api::Matches::Get().ExcutingMatchID().empty(); }},
+    {"the ladder", MOBAModel::IsUnlock},
+    {"the VIP room", [] { return api::VipRoom::Get().IsUnlock(); }},
+    {"the way to the branch stores", MayOpenBranches},
+};
+
+} // namespace
+
+void Diary::Write(const std::string& line) {
+    const auto held = [](std::string_view goods) { return GoodsBagUtility::GetGoods(goods).GetGoodsCount(); };
+    out_ << Format("day {:2}  minute {:5.1f}  coins {:8}  members {:5}  strength {:4}  {}\n", day_, minute_,
+                   held(GoodsID::ID_GOLD), held(GoodsID::ID_VIP), MOBAModel::GetBattlePointTotal(), line)
+         << std::flush;
+}
+
+void Diary::Note(double minutes, bool isQuiet) {
+    minute_ += minutes;
+    const auto& chain = GameDataManager::Record<TutorialMissionUserData>();
+    if (chain.CurrentMissionOrder != mission_) {
+        mission_ = chain.CurrentMissionOrder;
+        lastSuccess_ = minute_;
+        Write(chain.HasMission()
+                  ? Format("mission {}: {}", mission_, ExtendMethods::ToLanguage(chain.Mission()->nameid()))
+                  : "no more missions");
+    }
+    if (minute_ >= nextLook_) {
+        constexpr double kLooks = 0.1;
+        nextLook_ = minute_ + kLooks;
+        NoteMilestones();
+        LookIntoShop();
+    }
+    Count(quiet_, minutes, isQuiet);
+    Count(poor_, minutes, !canBuy_);
+}
+
+void Diary::NoteMilestones() {
+    reached_.resize(std::size(kMilestones));
+    for (std::size_t i = 0; i < reached_.size(); ++i) {
+        if (!reached_[i] && kMilestones[i].isReached()) {
+            reached_[i] = true;
+            Write(Format("* {}", kMilestones[i].name));
+        }
+    }
+    if (!isAtEnd_ && MayOpenBranches() && api::Branches::Get().HallButton() == nullptr) {
+        isAtEnd_ = true;
+        Write("the branch stores can't be opened yet: here the road ends");
+    }
+}
+
+// Whatever he buys, something else is on sale afterwards, or the same has another price.
+void Diary::LookIntoShop() {
+    const std::vector<Purchase> wares = Purchases();
+    canBuy_ = std::ranges::any_of(wares, &Purchase::CanPay);
+    std::string onSale;
+    for (const Purchase& ware : wares) {
+        onSale += Format("{} {} ", ware.id, ware.Coins());
+    }
+    if (onSale != onSale_) {
+        onSale_ = std::move(onSale);
+        ++bought_;
+        lastSuccess_ = minute_;
+    }
+}
+
+void Diary::EndVisit() {
+    Write(Format("he leaves, and has bought something {} times", std::exchange(bought_, 0)));
+}
+
+bool Diary::IsStuck() const {
+    constexpr double kPatience = 60; // minutes
+    return minute_ - lastSuccess_ > kPatience;
+}
+
+void Diary::Count(Waits& waits, double minutes, bool isWaiting) const {
+    if (isWaiting && !waits.isWaiting) {
+        waits.all.push_back({day_, mission_, minute_ - minutes, 0});
+    }
+    if (isWaiting) {
+        waits.all.back().minutes += minutes;
+    }
+    waits.isWaiting = isWaiting;
+}
+
+void Diary::TellWaits() {
+    constexpr std::size_t kTold = 5;
+    for (Waits* const waits : {&quiet_, &poor_}) {
+        std::ranges::stable_sort(waits->all, std::greater(), &Wait::minutes);
+        waits->all.resize(std::min(waits->all.size(), kTold));
+        for (const Wait& wait : waits->all) {
+            out_ << Format("{:4.1f} minutes with {}: day {}, minute {:.0f}, mission {}\n", wait.minutes, waits->what,
+                           wait.day, wait.begin, wait.mission);
+        }
+    }
+}
+
+} // namespace drive

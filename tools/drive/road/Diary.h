@@ -1,0 +1,56 @@
+#pragma once
+
+#include <iosfwd>
+#include <string>
+#include <vector>
+
+namespace drive {
+
+// What a player reached when, and where the game kept him waiting. Minutes are those that he has played in all.
+class Diary {
+public:
+    explicit Diary(std::ostream& out) : out_(out) {}
+
+    void BeginDay(int day) { day_ = day; }
+    // After everything that he does. `isQuiet`: he had only his guests to look after.
+    void Note(double minutes, bool isQuiet);
+    void EndVisit();
+    void TellWaits();
+
+    double Minute() const { return minute_; }
+    // Only the branch stores are left, and the game has none.
+    bool IsAtEnd() const { return isAtEnd_; }
+    // For an hour he has bought nothing, and no mission has come to its end.
+    bool IsStuck() const;
+
+private:
+    struct Wait {
+        int day = 0, mission = 0;
+        double begin = 0, minutes = 0;
+    };
+    struct Waits {
+        const char* what;
+        bool isWaiting = false;
+        std::vector<Wait> all;
+    };
+
+    void Write(const std::string& line);
+    void NoteMilestones();
+    void LookIntoShop();
+    void Count(Waits& waits, double minutes, bool isWaiting) const;
+
+    std::ostream& out_;
+    int day_ = 1;
+    double minute_ = 0;
+    bool isAtEnd_ = false;
+
+    std::vector<bool> reached_; // of the milestones
+    int mission_ = 0;
+    double nextLook_ = 0, lastSuccess_ = 0;
+    std::string onSale_; // all that he could buy next
+    bool canBuy_ = false;
+    int bought_ = 0; // so many looks have found something new since the visit began
+    Waits quiet_{"only guests to look after", false, {}}, poor_{"nothing to buy", false, {}};
+};
+
+} // namespace drive

@@ -1,0 +1,65 @@
+#include "drive/road/Errands.h"
+
+#include "config/tables/GameSettings.h"
+#include "config/tables/HallDecoratCfgs.h"
+#include "goods/HallDecExtends.h"
+#include "startup/GameDataManager.h"
+
+#include <algorithm>
+
+namespace drive {
+
+using namespace cafe;
+
+Way Errand::Whole() const {
+    Way whole = there;
+    whole.stops.insert(whole.stops.end(), doing.begin(), doing.end());
+    return whole;
+}
+
+bool Purchase::IsAllowed() const {
+    return BasePurchaseOperation::IsMeetCondition(ware->GetPurchaseCondition(), false);
+}
+bool Purchase::CanPay() const {
+    return ware->IsMeetConditions();
+}
+
+bool Purchase::Delays(const Purchase& other) const {
+    constexpr std::int64_t kTrifle = 10; // a tenth of the price is none
+    std::vector<DefaultConsume> missing;
+    ConsumeHelper::CheckConsume(other.ware->GetPurchaseConsume(), &missing);
+    return std::ranges::any_of(ware->GetPurchaseConsume(), [&](const DefaultConsume& cost) {
+        const auto same = std::ranges::find(missing, cost.GetGoodsID(), &DefaultConsume::GetGoodsID);
+        return same != missing.end() && cost.Count() * kTrifle > same->Count();
+    });
+}
+
+std::int64_t Purchase::Coins() const {
+    std::int64_t coins = 0;
+    for (const DefaultConsume& cost : ware->GetPurchaseConsume()) {
+        coins += cost.GetGoodsID() == GoodsID::ID_GOLD ? cost.Count() : 0;
+    }
+    return coins;
+}
+
+float Part(std::ptrdiff_t row, std::ptrdiff_t rows) {
+    return static_cast<float>(row) / static_cast<float>(std::max<std::ptrdiff_t>(rows - 1, 1));
+}
+
+Way ToPiece(const HallDecorateCfg& piece) {
+    std::vector<std::string> places;
+    const bool isVip = HallDecExtends::IsVipRoom(HallDecExtends::DecType(piece));
+    if (isVip) {
+        std::ranges::transform(GameDataManager::HallDecoratCfgs().VipDecorates(), std::back_inserter(places),
+                               &HallDecorateCfg::dectype);
+        places.erase(std::unique(places.begin(), places.end()), places.end());
+    } else {
+        const auto& order = GameDataManager::GameSetting().halldectagenumsorder();
+        places.assign(order.begin(), order.end());
+    }
+    const auto row = std::ranges::find(places, piece.dectype()) - places.begin();
+    const Stop card("Card_" + piece.id(), isVip ? "VipPieces/List" : "HallPieces/List", Part(row, std::ssize(places)));
+    return {GameViewSceneType::Hall, {"Shop", "DecorTab", isVip ? "VipTab" : "HallTab", card}};
+}
+
+} // namespace drive

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/Kinds.h"
+#include "drive/road/Way.h"
+#include "goods/purchases/BasePurchaseOperation.h"
+
+#include <memory>
+
+class HallDecorateCfg;
+
+namespace drive {
+
+// Something that a player can do, for a mission or for its own sake.
+struct Errand {
+    cafe::ActionConditionTypeEnum kind; // as missions call it; Nil: none is about it
+    std::string id;                     // of what it is about; empty: of nothing special
+    Way there;                          // to where it is done,
+    std::vector<Stop> doing;            // and what is tapped there
+
+    Way Whole() const;
+};
+
+// Buying something, or its next level.
+struct Purchase : Errand {
+    std::shared_ptr<cafe::BasePurchaseOperation> ware;
+
+    bool IsAllowed() const; // whatever it costs
+    bool CanPay() const;
+    // It would take a good part of what is still missing for another.
+    bool Delays(const Purchase& other) const;
+    std::int64_t Coins() const;
+};
+
+// The place of a row in a list of so many, from 0 to 1.
+float Part(std::ptrdiff_t row, std::ptrdiff_t rows);
+// To the shop's card of a piece, of the hall or of the VIP room.
+Way ToPiece(const HallDecorateCfg& piece);
+
+// All that is on sale, each with its next level only.
+std::vector<Purchase> Purchases();
+
+// All that is waiting for him now: work, income, presents and games. What matters most comes first.
+std::vector<Errand> Chores();
+
+} // namespace drive

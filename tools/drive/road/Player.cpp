@@ -1,0 +1,202 @@
+#include "drive/road/Player.h"
+
+#include "characters/base/BubblesNode.h"
+#include "characters/special/SpecialCustomerNode.h"
+#include "drive/Finder.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/LiveList.h"
+#include "game/Cafe.h"
+#include "game/MatchPlayer.h"
+#include "game/Milestones.h"
+#include "goods/conditions/ConditionHelper.h"
+#include "guide/GuideManager.h"
+#include "guide/chain/TutorialMissionUserData.h"
+#include "hall/floor/DropAwardNode.h"
+#include "hall/floor/RubbishNode.h"
+#include "hall/street/OutsideController.h"
+#include "mainview/street/Agent_OutsideChar.h"
+#include "startup/GameDataManager.h"
+#include "ui/GameViewManager.h"
+#include "ui/PopManager.h"
+#include "ui/StackPopManager.h"
+#include "viproom/games/MiniGameController.h"
+
+#include <algorithm>
+
+namespace drive {
+namespace {
+
+using namespace cafe;
+
+const Way kToMission{std::nullopt, {"MissionStrip/Mission", "Pop_TutorialMission/Panel/Inner/Go"}};
+
+bool IsCovered() {
+    return PopManager::Instance().HasPopOpenning() || StackPopManager::Instance().HandingStackPop() != nullptr;
+}
+
+// What can be tapped in the world, and belongs to one of these.
+template <class... Owners>
+std::optional<std::string> TapAnyOf() {
+    for (const Ref<SpriteButton>& button : engine::LiveList<SpriteButton>::All()) {
+        engine::Node& node = button->GetNode();
+        const bool isWanted = (... || (node.GetAbove<Owners>() != nullptr));
+        if (const std::optional<Vec2> place = isWanted ? PlaceInReach(node) : std::nullopt) {
+            return Format("tap {:.0f} {:.0f}", place->x, place->y);
+        }
+    }
+    return std::nullopt;
+}
+
+// Null when none of them is what the mission asks for.
+template <class Errands>
+const typename Errands::value_type* OfMission(const Errands& errands) {
+    const TutorialMissionCfg* const mission = GameDataManager::Record<TutorialMissionUserData>().Mission();
+    const auto found = std::ranges::find_if(errands, [mission](const Errand& each) {
+        return mission != nullptr && engine::EnumName(each.kind) == mission->actiontype() &&
+               (each.id.empty() || each.id == mission->value1());
+    });
+    return found != errands.end() ? &*found : nullptr;
+}
+
+// What leads on to the next cup: the area that it asks for, or its fee.
+const Purchase* OfNextCup(const std::vector<Purchase>& all) {
+    const auto cup = std::ranges::find(all, ActionConditionTypeEnum::GetChampion, &Purchase::kind);
+    if (cup == all.end() || cup->IsAllowed()) {
+        return cup != all.end() ? &*cup : nullptr;
+    }
+    const auto needed = std::ranges::find_if(all, [needs = cup->ware->GetPurchaseCondition()](const Purchase& each) {
+        const ICondition* const missing = ConditionHelper::GetNotMeetCondition(needs);
+        return each.kind == ActionConditionTypeEnum::PurchaseESportsArea &&
+               missing->GetMainConditionValue().starts_with(each.id);
+    });
+    return needed != all.end() ? &*needed : nullptr;
+}
+
+} // namespace
+
+const Player::Habit Player::kHabits[] = {
+    {"follows the tutorial", &Player::FollowTutorial},
+    {"plays a match", &Player::PlayMatch},
+    {"plays an arcade game", &Player::PlayArcade},
+    {"accepts what he is offered", &Player::AcceptOffer},
+    {"hands out flyers", &Player::HandOutFlyers},
+    {"takes the mission's award", &Player::TakeAward},
+    {"looks after the guests", &Player::LookAfterGuests},
+    {"plays for the mission", &Player::PlayForMission},
+    {"buys", &Player::Buy},
+    {"does his chores", &Player::DoChores},
+    {"goes home", &Player::GoHome},
+};
+
+std::string Player::NextStep() {
+    for (const Habit& habit : kHabits) {
+        if (const Step step = (this->*habit.nextStep)()) {
+            doing_ = &habit;
+            step_ = *step;
+            return *step;
+        }
+    }
+    doing_ = nullptr;
+    return kThinks;
+}
+
+std::string Player::Doing() const {
+    return doing_ != nullptr ? Format("{} ({}): {}", doing_->name, errand_, step_) : "waits";
+}
+
+// For a mission he takes the way that its Go button shows. What still lies open for another errand is closed first: it
+// may have buttons of the same names.
+std::string Player::Pursue(const Errand& errand, bool isForMission) {
+    const std::string name = Format("{} {}", engine::EnumName(errand.kind), errand.id);
+    if (errand_ != name && StackPopManager::Instance().HandingStackPop() != nullptr) {
+        return GoHome().value_or("step 0.1");
+    }
+    errand_ = name;
+    if (!isForMission) {
+        return errand.Whole().NextStep();
+    }
+    const Step step = Way{std::nullopt, errand.doing}.StepInReach();
+    return step ? *step : kToMission.NextStep();
+}
+
+// ---- what he is in the middle of
+
+Player::Step Player::FollowTutorial() {
+    return Backstage::Get().NextStepInGuide();
+}
+Player::Step Player::PlayMatch() {
+    return MatchPlayer::NextStep();
+}
+
+// Like somebody who sees it for the first time.
+Player::Step Player::PlayArcade() {
+    if (!MiniGameController::Exists() || !MiniGameController::Instance().GetIfAnyViewOpening()) {
+        return std::nullopt;
+    }
+    const Step button = Way{std::nullopt, {"ControlButton", "Next"}}.StepInReach();
+    return button ? button : "tap " + Cafe::PlaceOnScreen(engine::Camera::Main().View().Center());
+}
+
+Player::Step Player::AcceptOffer() {
+    static const Way presents{std::nullopt,
+                              {"Take", "Claim", "Pop_Expatriates/Panel/Inner/Accept", "Spin/Looks/Normal"}};
+    return IsCovered() ? presents.StepInReach() : std::nullopt;
+}
+
+Player::Step Player::HandOutFlyers() {
+    const bool isOutside = GameViewManager::IsOpen(GameViewName::GameView_Outside) && !IsCovered();
+    if (!isOutside || OutsideController::Instance().GetFlyerCount() < 1) {
+        return std::nullopt;
+    }
+    const Step passerBy = TapAnyOf<Agent_OutsideChar>();
+    return passerBy ? passerBy : "step 0.2";
+}
+
+// ---- the hall, the mission, the shop
+
+Player::Step Player::LookAfterGuests() {
+    return TapAnyOf<DropAwardNode, BubblesNode, SpecialCustomerNode, RubbishNode>();
+}
+
+Player::Step Player::TakeAward() {
+    return GameDataManager::Record<TutorialMissionUserData>().HasDone() ? Step(kToMission.NextStep()) : std::nullopt;
+}
+
+Player::Step Player::PlayForMission() {
+    const std::vector<Errand> chores = Chores();
+    const Errand* const wanted = OfMission(chores);
+    return wanted != nullptr ? Step(Pursue(*wanted, true)) : std::nullopt;
+}
+
+// What the mission asks for, or the next cup; or else the cheapest thing that doesn't delay that.
+Player::Step Player::Buy() {
+    const std::vector<Purchase> all = Purchases();
+    const Purchase* const ofMission = OfMission(all);
+    const Purchase* const wanted = ofMission != nullptr ? ofMission : OfNextCup(all);
+    if (wanted != nullptr && wanted->CanPay()) {
+        return Pursue(*wanted, wanted == ofMission);
+    }
+    const bool isSaving = wanted != nullptr && wanted->IsAllowed();
+    const Purchase* cheapest = nullptr;
+    for (const Purchase& each : all) {
+        const bool isBetter = cheapest == nullptr || each.Coins() < cheapest->Coins();
+        if (isBetter && each.CanPay() && !(isSaving && each.Delays(*wanted))) {
+            cheapest = &each;
+        }
+    }
+    return cheapest != nullptr ? Step(Pursue(*cheapest, false)) : std::nullopt;
+}
+
+// ---- when nothing else is to be done
+
+Player::Step Player::DoChores() {
+    const std::vector<Errand> chores = Chores();
+    return !chores.empty() ? Step(Pursue(chores.front(), false)) : std::nullopt;
+}
+
+Player::Step Player::GoHome() {
+    const Step step = Backstage::Get().NextStepToHall();
+    return step ? step : Milestones::NextStepToRoom(GameViewSceneType::Hall);
+}
+
+} // namespace drive
