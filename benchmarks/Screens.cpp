@@ -38,6 +38,13 @@ public:
         Engine::Get().frameEnded.Add([this] { EndFrame(); });
     }
 
+    void Do(const std::string& line) {
+        // The driver's search for a button is no part of a frame, and nothing opens while the finger comes down.
+        began_ = line.starts_with("tap") ? std::nullopt : std::optional(ProcessorMilliseconds());
+        std::ostringstream out;
+        game_.Do(line, out);
+    }
+
     // From the hall, by tapping these one after the other.
     double LongestFrame(const std::vector<std::string>& taps) {
         Do("enter");
@@ -51,12 +58,6 @@ public:
     }
 
 private:
-    void Do(const std::string& line) {
-        // The driver's search for a button is no part of a frame, and nothing opens while the finger comes down.
-        began_ = line.starts_with("tap") ? std::nullopt : std::optional(ProcessorMilliseconds());
-        std::ostringstream out;
-        game_.Do(line, out);
-    }
     void EndFrame() {
         do {
             list_.Begin(Camera::Main().WorldToScreen(), Camera::ScreenSize());
@@ -86,6 +87,18 @@ BENCHMARK_CAPTURE(Opening, missions, {"Missions"})->Iterations(1);
 BENCHMARK_CAPTURE(Opening, computers, {"Computers"})->Iterations(1);
 BENCHMARK_CAPTURE(Opening, street, {"Street"})->Iterations(1);
 BENCHMARK_CAPTURE(Opening, hunt, {"Computers", "Hunt"})->Iterations(1);
+
+void OpeningFlagship(benchmark::State& state) {
+    TimedCafe cafe;
+    for (const char* const line : {"enter branches", "step 2", "tap ChengDu", "step 2", "tap Purchase", "step 5"}) {
+        cafe.Do(line);
+    }
+    for (auto _ : state) {
+        state.counters["first ms"] = cafe.LongestFrame({"WallButtons/Subbranch", "ChengDu"});
+        state.counters["again ms"] = cafe.LongestFrame({"WallButtons/Subbranch", "ChengDu"});
+    }
+}
+BENCHMARK(OpeningFlagship)->Iterations(1);
 
 // The budget: 0.1 ms, with the hall going on behind.
 void StepIn(benchmark::State& state, const std::vector<std::string>& lines) {

@@ -26,22 +26,20 @@ struct Branches : Feature<Branches> {
     virtual int ShopManagerCount() const { return 0; }
     // Pieces of a shop manager's contract came as a prize: he is hired or gets them, and everybody sees it. False while
     // there is nobody for that: they belong into the bag. Ask through `AwardHelper::AddAndShowGetItem`.
-    virtual bool AddAndShowDebris(std::string_view /*goodsID*/, std::int64_t /*count*/) const { return false; }
+    virtual bool AddAndShowDebris(std::string_view /*goodsID*/, std::int64_t /*count*/, bool /*isRecruited*/,
+                                  bool /*canDouble*/) const {
+        return false;
+    }
 
-    // Where missions lead. A node is null while it isn't on show.
     virtual void CloseAndGoToHall(engine::Callback<> then) const { then(); }
-    virtual void OpenFlagship(int /*city*/) const {}
-    virtual bool HasOfflineAward(int /*city*/) const { return false; } // its pop greets the player there
-    virtual void OpenEnemyStores(bool /*forDebris*/) const {}
-    virtual void OpenShopManagers(engine::Callback<> /*whenReady*/) const {}
-    virtual void OpenRecruiting(engine::Callback<> /*whenReady*/) const {}
-    virtual engine::Node* HallButton() const { return nullptr; } // on the hall's wall
-    virtual engine::Node* Storefront(int /*floor*/) const { return nullptr; }
-    virtual engine::Node* EnemyStoreButton() const { return nullptr; }
-    virtual engine::Node* FirstShopManager() const { return nullptr; }
-    virtual engine::Node* RecruitButton() const { return nullptr; }
-    // Opens the flagship store and points at that floor; the map and the city, while the store isn't bought.
+    virtual engine::Node* HallButton() const { return nullptr; } // on the hall's wall; null while it isn't on show
+
+    // Where missions and conditions lead, from anywhere. There the hand shows what to do.
+    virtual void LeadToCity(int /*city*/) const {}
     virtual void LeadToFloor(int /*city*/, int /*floor*/) const {}
+    virtual void LeadToRivals(int /*city*/, bool /*forDebris*/) const {} // the next one, or the gathering
+    virtual void LeadToManagers(int /*city*/) const {}
+    virtual void LeadToRecruiting(int /*city*/) const {}
 };
 
 } // namespace cafe::api

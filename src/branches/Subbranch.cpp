@@ -1,9 +1,11 @@
 #include "branches/Subbranch.h"
 
+#include "config/LanguageManager.h"
 #include "config/tables/StorefrontCfgs.h"
 #include "config/tables/SubbranchAssetsCfgs.h"
 #include "config/tables/SubbranchSettingsCfgs.h"
 #include "core/FindAt.h"
+#include "services/analytics/MStatistics.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
@@ -43,6 +45,11 @@ const SubbranchCfg_EnemyCfgs* Subbranch::GetEnemyStore(int city, int index) {
 int Subbranch::GetEnemyStoreConfigCount(int city) {
     const SubbranchCfg* const config = GetCityConfig(city);
     return config != nullptr ? static_cast<int>(config->EnemyCfgs.size()) : 0;
+}
+
+const PkDebrisCfgs* Subbranch::GetGathering(int city) {
+    const SubbranchCfg* const config = GetCityConfig(city);
+    return config != nullptr && !config->PkDebrisCfgs.empty() ? &config->PkDebrisCfgs.front() : nullptr;
 }
 
 const StorefrontCfg* Subbranch::GetStorefonrtConfig(std::string_view id) {
@@ -100,6 +107,17 @@ int Subbranch::GetEnemyStoreHasBeatSuccCount(int city) {
     return CountRivals(city, [](const auto& store) { return store.State > EnemyStoreState::NeedPK; });
 }
 
+bool Subbranch::GetIfBuyAllEnemy(int city) {
+    return GetCityUserData(city) != nullptr && GetEnemyStoreHasBuyCount(city) >= GetEnemyStoreConfigCount(city);
+}
+
+std::string Subbranch::GetFlagshipName(int city) {
+    const SubbranchUserData_City* const data = GetCityUserData(city);
+    return data != nullptr && !data->flagshipName.empty()
+               ? data->flagshipName
+               : ExtendMethods::ToLanguage(GetCityConfig(city)->SubbranchNameID);
+}
+
 bool Subbranch::HasAsset(std::string_view id) {
     return std::ranges::find(User().assets, id, &SubbranchUserData_Assets::id) != User().assets.end();
 }
@@ -112,6 +130,23 @@ int Subbranch::CityOf(std::string_view name) {
     auto city = SubbranchCityOrderInMapEnum::ChengDu;
     engine::ParseEnum(name, city);
     return static_cast<int>(city);
+}
+
+void Subbranch::Statistics(int step) {
+    constexpr int kWayIn = static_cast<int>(MStatisticsEnum::Main::进入分店);
+    constexpr int kLastStore = static_cast<int>(MStatisticsEnum::Main::北京旗舰店开启);
+    const auto mission = [](int number) { return static_cast<MStatisticsEnum::Main>(number); };
+    const int begun = kWayIn + step - 1;
+    if (begun < kWayIn || begun > kLastStore) {
+        return;
+    }
+    if (begun > kWayIn) {
+        MStatistics::OnMission_Main_Complete(mission(begun - 1));
+    }
+    MStatistics::OnMission_Main_Start(mission(begun));
+    if (begun == kLastStore) {
+        MStatistics::OnMission_Main_Complete(mission(begun));
+    }
 }
 
 } // namespace cafe

@@ -29,6 +29,7 @@ struct Subbranch {
     static const SubbranchCfg_FlagshipCfgs* GetCityStorefrontConfig(int city, int floor);
     static const SubbranchCfg_EnemyCfgs* GetEnemyStore(int city, int index);
     static int GetEnemyStoreConfigCount(int city);
+    static const PkDebrisCfgs* GetGathering(int city); // where contracts are to be won
     static const StorefrontCfg* GetStorefonrtConfig(std::string_view id);
     static std::vector<const SubbranchAssetsCfg*> GetAssetsConfigByPageType(int page);
 
@@ -41,11 +42,16 @@ struct Subbranch {
     static SubbranchUserData_City_EnemyStore* GetEnemyStoreUserData(int city, int index);
     static int GetEnemyStoreHasBuyCount(int city);
     static int GetEnemyStoreHasBeatSuccCount(int city);
+    static bool GetIfBuyAllEnemy(int city);
+    static std::string GetFlagshipName(int city); // for the player
     static bool HasAsset(std::string_view id);
 
     // For saved texts: "ChengDu".
     static std::string_view CityName(int city);
     static int CityOf(std::string_view name); // the first one for a name that no city has
+
+    // For the reports, how far the player has come: 1 is the way in, 2 the first flagship store, 8 the last one.
+    static void Statistics(int step);
 };
 
 } // namespace cafe

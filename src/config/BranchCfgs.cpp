@@ -10,6 +10,7 @@
 #include "config/branch/SubbranchCfg.h"
 #include "config/branch/SubbranchSettingsCfg.h"
 #include "core/JsonUtil.h"
+#include "core/SecretHelper.h"
 #include "engine/files/Bundles.h"
 
 namespace cafe {
@@ -22,6 +23,10 @@ void BranchCfgs<TValue>::Init() {
         engine::log::WriteLine(engine::log::Level::Error, "$Load " + name + " Fail");
         return;
     }
+    std::string text(reinterpret_cast<const char*>(bytes->data()), bytes->size());
+    if (!text.starts_with('{')) {
+        text = SecretHelper::AESDecrypt(text);
+    }
     std::string listName = name;
     listName[0] += 'a' - 'A';
     std::optional<std::vector<TValue>> list;
@@ -30,7 +35,8 @@ void BranchCfgs<TValue>::Init() {
             detail::Read(*rows, list.emplace());
         }
     };
-    if (JsonUtil::ReadInto({reinterpret_cast<const char*>(bytes->data()), bytes->size()}, name, read)) {
+    isBroken_ = !JsonUtil::ReadInto(text, name, read);
+    if (!isBroken_) {
         this->SetList(std::move(list));
         this->AfterLoaded();
     } else {

@@ -1,5 +1,7 @@
 #include "core/AesGcm.h"
 
+#include "core/Base64.h"
+
 #include <array>
 #include <charconv>
 #include <memory>
@@ -54,28 +56,22 @@ std::string AesGcm::Encrypt(std::string_view plainText, std::string_view secretK
               EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_GET_TAG, kTag, text + size) == 1,
           "the text can't be encrypted");
 
-    std::string base64((bytes.size() + 2) / 3 * 4 + 1, '\0');
-    base64.resize(static_cast<std::size_t>(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(base64.data()),
-                                                           bytes.data(), static_cast<int>(bytes.size()))));
-    return base64;
+    return Base64::Encode({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
 }
 
 std::string AesGcm::Decrypt(std::string_view cipherText, std::string_view secretKey) {
-    Bytes bytes(cipherText.size() / 4 * 3);
-    const int decoded = EVP_DecodeBlock(bytes.data(), reinterpret_cast<const unsigned char*>(cipherText.data()),
-                                        static_cast<int>(cipherText.size()));
-    const auto padding = cipherText.ends_with("==") ? 2 : cipherText.ends_with('=') ? 1 : 0;
-    const int size = decoded - padding - kNonce - kTag;
+    std::string bytes = Base64::Decode(cipherText).value_or("");
+    const int size = static_cast<int>(bytes.size()) - kNonce - kTag;
     Check(size >= 0, "this is no encrypted text");
 
-    const Context context = Begin(secretKey, bytes.data(), 0);
+    auto* const begin = reinterpret_cast<unsigned char*>(bytes.data());
+    const Context context = Begin(secretKey, begin, 0);
     std::string plain(static_cast<std::size_t>(size), '\0');
     auto* const out = reinterpret_cast<unsigned char*>(plain.data());
-    const unsigned char* const text = bytes.data() + kNonce;
+    unsigned char* const text = begin + kNonce;
     int done = 0;
     Check(EVP_CipherUpdate(context.get(), out, &done, text, size) == 1 &&
-              EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_SET_TAG, kTag, const_cast<unsigned char*>(text + size)) ==
-                  1 &&
+              EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_SET_TAG, kTag, text + size) == 1 &&
               EVP_CipherFinal_ex(context.get(), out + size, &done) == 1,
           "the encrypted text was changed, or the key is another one");
     return plain;

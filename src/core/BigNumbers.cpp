@@ -1,6 +1,8 @@
 #include "core/BigNumbers.h"
 
 #include <boost/multiprecision/cpp_int.hpp>
+#include <charconv>
+#include <cstdio>
 #include <stdexcept>
 
 namespace cafe::Vex_SDKInt {
@@ -53,6 +55,14 @@ std::string Write(const Decimal& number) {
     return text != "0" && number.digits < 0 ? "-" + text : text;
 }
 
+// Without an exponent, however large or small it is.
+std::string SevenDigits(float number) {
+    char text[64];
+    std::snprintf(text, sizeof text, "%.7g", static_cast<double>(number));
+    const double rounded = std::strtod(text, nullptr);
+    return {text, std::to_chars(text, std::end(text), rounded, std::chars_format::fixed).ptr};
+}
+
 // Both with the same number of places.
 std::pair<Decimal, Decimal> Aligned(std::string_view a, std::string_view b) {
     std::pair<Decimal, Decimal> both{Read(a), Read(b)};
@@ -103,6 +113,21 @@ std::strong_ordering operator<=>(const Int& a, const Int& b) {
 }
 
 Float::Float(std::string_view text) : Body(Write(Read(text))) {}
+Float::Float(float number) : Float(SevenDigits(number)) {}
+
+std::size_t Float::FloatPartLength() const {
+    const std::size_t point = Body.find('.');
+    return point == std::string::npos ? 0 : Body.size() - point - 1;
+}
+std::string Float::FloatPart() const {
+    return FloatPartLength() == 0 ? "0" : Body.substr(Body.size() - FloatPartLength());
+}
+std::string Float::BodyNoDotNoSignal() const {
+    return Big(abs(Read(Body).digits)).str();
+}
+std::int64_t Float::DotIndex() const {
+    return std::ssize(BodyNoDotNoSignal()) - static_cast<std::int64_t>(FloatPartLength());
+}
 
 Float operator+(const Float& a, const Float& b) {
     const auto [left, right] = Aligned(a.Body, b.Body);

@@ -39,6 +39,28 @@ void CoroutineManager::DelayStart(float time, Callback<> action) {
     StartRoutine(Delay(time, std::move(action)));
 }
 
+// Its name is free again before the call, which may start the next one under it.
+Routine CoroutineManager::DelayNamed(std::string keyName, float time, Callback<> action) {
+    co_await Seconds(time);
+    m_Coroutines.erase(keyName);
+    action();
+}
+
+void CoroutineManager::DelayStart(std::string_view keyName, float time, Callback<> action) {
+    AddCoroutine(keyName, DelayNamed(std::string(keyName), time, std::move(action)));
+}
+
+Routine CoroutineManager::DelayFrame(int frame, Callback<> action) {
+    for (int i = 0; i < frame; ++i) {
+        co_await NextFrame{};
+    }
+    action();
+}
+
+void CoroutineManager::DelayStartFrame(int frame, Callback<> action) {
+    StartRoutine(DelayFrame(frame, std::move(action)));
+}
+
 void CoroutineManager::AddUpdate(std::string_view key, Callback<float> onUpdate, float hopeDeltaTime) {
     AddCoroutine(key, MUpdateCall(std::move(onUpdate), hopeDeltaTime));
 }

@@ -26,12 +26,17 @@ public:
 
     // Calls the action after some seconds of game time; it can't be taken back.
     void DelayStart(float time, Callback<> action);
+    // The same under a name, so that it can.
+    void DelayStart(std::string_view keyName, float time, Callback<> action);
+    void DelayStartFrame(int frame, Callback<> action);
     // Calls with the nominal interval, for the first time after it. An interval above the fixed step is real time;
     // any other one means every fixed step.
     void AddUpdate(std::string_view key, Callback<float> onUpdate, float hopeDeltaTime);
 
 private:
     static Routine Delay(float time, Callback<> action);
+    Routine DelayNamed(std::string keyName, float time, Callback<> action);
+    static Routine DelayFrame(int frame, Callback<> action);
     static Routine MUpdateCall(Callback<float> onUpdate, float hopeDeltaTime);
 
     std::map<std::string, Ref<engine::RoutineRun>, std::less<>> m_Coroutines;

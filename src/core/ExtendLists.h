@@ -114,11 +114,34 @@ T GetNextEnum(T origin, int next = 1) {
     return place < above.size() ? above[place] : origin;
 }
 
+template <class List>
+ItemOf<List> Last(const List& list, ItemOf<List> defaultValue = {}) {
+    return CountOf(list) == 0 ? defaultValue : *std::prev(std::end(list));
+}
+
+// "3,1,2"; what is empty at the end is left out.
+template <class List>
+std::string GetString(const List& list, char split) {
+    std::string text;
+    for (const auto& item : list) {
+        text += Format("{}{}", item, split);
+    }
+    text.erase(text.find_last_not_of(split) + 1);
+    return text;
+}
+
 template <class Map, class Key>
 typename Map::mapped_type TryGetValueSafely(const Map& dic, const Key& key,
                                             typename Map::mapped_type defaultValue = {}) {
     const auto found = dic.find(key);
     return found == dic.end() ? defaultValue : found->second;
+}
+
+// What isn't there yet is made and kept.
+template <class Map, class Key, class F>
+typename Map::mapped_type& TryGetOrNewDicValue(Map& dic, const Key& key, F newHandler) {
+    const auto found = dic.find(key);
+    return found == dic.end() ? dic.emplace(key, newHandler()).first->second : found->second;
 }
 
 // ---- by chance

@@ -5,6 +5,7 @@
 #include "engine/text/Utf.h"
 
 #include <charconv>
+#include <regex>
 
 namespace cafe {
 namespace {
@@ -80,6 +81,9 @@ std::string ExtendMethods::ToMinSecond(std::int64_t second) {
 }
 
 Color ExtendMethods::ToColor(std::string_view html) {
+    if (const std::optional<Color> named = engine::NamedColor(html)) {
+        return *named;
+    }
     if (html.starts_with('#')) {
         html.remove_prefix(1);
     }
@@ -99,6 +103,23 @@ std::string_view ExtendMethods::SplitLast(std::string_view text, char split) {
 }
 std::string_view ExtendMethods::SubString(std::string_view text, char split) {
     return text.substr(0, text.find(split));
+}
+
+std::string_view EngineExtensions::GetLastSuffix(std::string_view str, char value) {
+    const std::size_t last = str.rfind(value);
+    return last == std::string_view::npos ? "" : str.substr(last + 1);
+}
+
+std::vector<std::string> EngineExtensions::Split_Regex(std::string_view target, const std::string& value) {
+    const std::regex splits(value);
+    std::vector<std::string> pieces;
+    const char *rest = target.data(), *const end = rest + target.size();
+    for (std::cregex_iterator match(rest, end, splits); match != std::cregex_iterator(); ++match) {
+        pieces.emplace_back(rest, (*match)[0].first);
+        rest = (*match)[0].second;
+    }
+    pieces.emplace_back(rest, end);
+    return pieces;
 }
 
 std::string GameExtends::ToSpriteText(std::string_view resName) {

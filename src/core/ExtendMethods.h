@@ -18,7 +18,7 @@ std::string ToBigNumStr(std::int64_t number);
 std::string ToBigNumStr(std::string_view digits);
 std::string ToMinSecond(std::int64_t second); // "01:15"; minutes go on after 59
 
-// "FF1D72", with or without "#". White when there is nothing to read.
+// "FF1D72", with or without "#", or a name like "red". White when there is nothing to read.
 Color ToColor(std::string_view html);
 // Without the pictures that players type into names.
 std::string FilterEmoji(std::string_view text);
@@ -48,6 +48,11 @@ namespace EngineExtensions {
 using ExtendMethods::ToFloat;
 using ExtendMethods::ToInt;
 using ExtendMethods::ToLong;
+
+// What stands behind the last such character; nothing when there is none.
+std::string_view GetLastSuffix(std::string_view str, char value);
+// The pieces between the matches of a regular expression. One that is wrong throws.
+std::vector<std::string> Split_Regex(std::string_view target, const std::string& value);
 } // namespace EngineExtensions
 
 } // namespace cafe

@@ -152,6 +152,7 @@ engine::NewTween ExtendMethods::TweenTextBigNumber(engine::Text& text, std::int6
     };
     const float start = number(from), end = number(to);
     if (start == end) {
+        text.SetText(to); // 1.0K may have become 1.0M
         return engine::Hold(&text, 0);
     }
     std::string mark(to);
@@ -169,15 +170,31 @@ Node* EngineExtensions::FindChild_ByName(Node& node, std::string_view Name) {
 }
 
 Node* EngineExtensions::FindChildGameObjectByName(Node& parent, std::string_view childName) {
-    if (parent.Name() == childName) {
-        return &parent;
+    return parent.Name() == childName ? &parent : GetChildByName(parent, childName);
+}
+
+Node* EngineExtensions::GetChildByName(const Node& node, std::string_view name, bool includeInactive) {
+    if (!includeInactive && !node.IsActive()) {
+        return nullptr;
     }
-    for (const auto& child : parent.Children()) {
-        if (Node* const found = FindChildGameObjectByName(*child, childName)) {
+    for (const auto& child : node.Children()) {
+        if (Node* const found = FindChildGameObjectByName(*child, name)) {
             return found;
         }
     }
     return nullptr;
+}
+
+Color EngineExtensions::SetRandomColor(engine::Image& image) {
+    constexpr float kPale = 200.0F / 255;
+    engine::Random& random = engine::Random::Get();
+    float parts[] = {random.Float(kPale, 1), 1, kPale};
+    for (int i = 2; i > 0; --i) {
+        std::swap(parts[i], parts[random.Int(0, i + 1)]);
+    }
+    const Color color{parts[0], parts[1], parts[2]};
+    image.SetColor(color);
+    return color;
 }
 
 void EngineExtensions::RemoveAllChild(Node& node, const Node* exclude, bool isImmediate) {

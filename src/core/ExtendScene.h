@@ -51,21 +51,57 @@ namespace EngineExtensions {
 // The node itself or one below, by name: the nearest level first, or the first in the tree's order.
 Node* FindChild_ByName(Node& node, std::string_view Name);
 Node* FindChildGameObjectByName(Node& parent, std::string_view childName);
+// The same without the node itself. A hidden one is only looked into with `includeInactive`.
+Node* GetChildByName(const Node& node, std::string_view name, bool includeInactive = true);
 
 inline Node& SetActiveTry(Node& node, bool value) {
     node.SetActive(value);
     return node;
 }
+inline void SetPositionX(Node& node, float value) {
+    const Vec3 place = node.WorldPosition();
+    node.SetWorldPosition({value, place.y, place.z});
+}
+inline void SetPositionY(Node& node, float value) {
+    const Vec3 place = node.WorldPosition();
+    node.SetWorldPosition({place.x, value, place.z});
+}
+inline void SetPositionZ(Node& node, float value) {
+    node.SetWorldPosition(Vec3(node.WorldPosition(), value));
+}
+inline void SetLocalPositionX(Node& node, float value) {
+    const Vec3 place = node.Position();
+    node.SetPosition(Vec3(value, place.y, place.z));
+}
+inline void SetLocalPositionY(Node& node, float value) {
+    const Vec3 place = node.Position();
+    node.SetPosition(Vec3(place.x, value, place.z));
+}
 inline void SetLocalPositionZ(Node& node, float value) {
     node.SetPosition(Vec3(node.Position(), value));
 }
+inline void SetAnchoredPositionX(Node& node, float value) {
+    node.SetAnchored({value, node.Anchored().y});
+}
 inline void SetAnchoredPositionY(Node& node, float value) {
     node.SetAnchored({node.Anchored().x, value});
+}
+// In the middle of its parent, in its own size; `InitTransformLocal` also turns it upright.
+inline void Reset(Node& node) {
+    node.SetPosition(Vec3());
+    node.SetScale(1);
+}
+inline void InitTransformLocal(Node& node) {
+    Reset(node);
+    node.SetRotation(0);
 }
 inline Vec3 GetPositionZ_Zero(const Node& node) {
     return Vec2(node.WorldPosition());
 }
 void RemoveAllChild(Node& node, const Node* exclude = nullptr, bool isImmediate = false);
+
+// A pale one, which is also the answer.
+Color SetRandomColor(engine::Image& image);
 
 } // namespace EngineExtensions
 

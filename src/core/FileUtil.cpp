@@ -76,6 +76,14 @@ void FileUtil::CopyFolder(const Path& source, const Path& dest, bool CopyChildFo
     }
 }
 
+void FileUtil::CopyDir(const Path& srcPath, const Path& aimPath) {
+    try {
+        CopyFolder(srcPath, aimPath, true);
+    } catch (const std::exception& e) {
+        Log::w(std::string("无法复制! ") + e.what());
+    }
+}
+
 void FileUtil::DeleteDirectory(const Path& folder, bool isDeleteRoot) {
     if (isDeleteRoot) {
         fs::remove_all(folder);

@@ -23,14 +23,25 @@ public:
     static void DeleteFile(const std::string& FileName) { DeleteFileByPath(Persistent(FileName)); }
     static void DeleteFileByPath(const Path& path);
 
+    // In the folder where the program was started.
+    static std::string ReadFileInProject(const std::string& fileName) { return ReadFileByPath(Project(fileName)); }
+    static bool WriteFileInProject(const std::string& fileName, std::string_view Text) {
+        return WriteFileByPath(Project(fileName), Text);
+    }
+
     static void CopyFile(const Path& source, const Path& dest, bool overwrite);
     static void CopyFolder(const Path& source, const Path& dest, bool CopyChildFolder);
+    // With everything below it. What can't be copied ends it, with a line in the log.
+    static void CopyDir(const Path& srcPath, const Path& aimPath);
     // The folder itself stays unless `isDeleteRoot`.
     static void DeleteDirectory(const Path& folder, bool isDeleteRoot);
     // The files in it, and with `isDeleteChildDirectory` also its folders; Android's own "res" stays.
     static void DeleteDirAllFiles(const Path& folder, bool isDeleteChildDirectory);
 
     static Path Persistent(const std::string& FileName);
+
+private:
+    static Path Project(const std::string& fileName) { return std::filesystem::current_path() / fileName; }
 };
 
 } // namespace cafe

@@ -98,8 +98,11 @@ bool JsonUtil::ReadInto(std::string_view json, std::string_view fileName, const 
         JsonValue::Parse(json, read);
         return true;
     } catch (const std::exception& e) {
+        // The parser quotes the text at which it stopped, and that may be a key.
+        const std::string_view reason = e.what();
         engine::log::WriteLine(engine::log::Level::Warning,
-                               engine::Format("{}-----json字符串序列化为对象 异常-----{}", fileName, e.what()));
+                               engine::Format("{}-----json字符串序列化为对象 异常-----{}", fileName,
+                                              reason.substr(0, reason.find("; last read"))));
         return false;
     }
 }

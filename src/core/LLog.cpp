@@ -29,6 +29,9 @@ std::string LLog::FormatWithColor(std::string_view info, std::string_view html) 
 }
 
 void LLog::Write(DebugLogLevelEnum logLevel, std::string_view tag, const std::string& text) {
+    if (!Enable) {
+        return;
+    }
     using engine::log::Level;
     const auto write = [&](Level level, std::string_view color) {
         engine::log::WriteLine(level, Colored(tag, text, color));
@@ -52,6 +55,12 @@ void LLog::Write(DebugLogLevelEnum logLevel, std::string_view tag, const std::st
 void Log::i(std::string_view message) {
     if (forceOpenLog || BuildSetting::IsDB()) {
         engine::log::WriteLine(engine::log::Level::Info, message);
+    }
+}
+
+void Log::report(std::string_view message) {
+    if (BuildSetting::IsDB()) {
+        e(message);
     }
 }
 

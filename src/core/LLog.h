@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 
+#include <atomic>
 #include <stdexcept>
 
 namespace cafe {
@@ -11,6 +12,9 @@ enum class DebugLogLevelEnum { Verbose = 10, Debug = 20, Info = 30, Warning = 40
 // The game's diagnostics. Every line has a short tag that says what it is about. Safe on any thread.
 class LLog {
 public:
+    // False: nothing is written. `f` still ends what is being done.
+    inline static std::atomic<bool> Enable = true;
+
     struct MLogColor {
         static constexpr std::string_view Verbose = "#666666", Debug = "#1D5710", Info = "#0F660B", Warning = "#9F4D00",
                                           Error = "#FF3300", Fatal = "#FF0000";
@@ -74,6 +78,8 @@ public:
     static void w(std::string_view tag, std::string_view message) { w(engine::Format("==[{}]==:{}", tag, message)); }
     static void e(std::string_view message) { engine::log::WriteLine(engine::log::Level::Error, message); }
     static void e(std::string_view tag, std::string_view message) { e(engine::Format("==[{}]==:{}", tag, message)); }
+    // An error for developers only.
+    static void report(std::string_view message);
 
     // Read from the preferences once, when the game starts.
     static bool ForceOpenLog();

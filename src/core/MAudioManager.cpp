@@ -85,7 +85,12 @@ void MAudioManager::SetSoundIsOpen(bool isOn) {
 }
 
 void MAudioManager::SoundChange(bool flag) {
-    m_AudioBGM->mute = m_AudioAmbient->mute = !flag || !SoundIsOpen();
+    const bool isHeard = flag && SoundIsOpen();
+    Log::i(flag ? "==SoundChange :True" : "==SoundChange :False");
+    if (isHeard || !flag) {
+        Log::i(isHeard ? "===SoundChange:MPlayBackground" : "===SoundChange:MStopBackground");
+    }
+    m_AudioBGM->mute = m_AudioAmbient->mute = !isHeard;
 }
 
 void MAudioManager::PlayBGM(std::string_view resName, std::string_view abName) {

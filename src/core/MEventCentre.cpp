@@ -33,6 +33,14 @@ void GameEventCentre::RemoveOwned(const Object* owner) {
     }
 }
 
+// Their owners may listen to that event again.
+void GameEventCentre::RemoveAllListeners(MEventType type) {
+    events_.erase(static_cast<int>(type));
+    for (auto& [owner, owned] : owners_) {
+        std::erase_if(owned, [&](const Owned& each) { return each.type == type; });
+    }
+}
+
 void GameEventCentre::RemoveAll() {
     owners_.clear();
     events_.clear();

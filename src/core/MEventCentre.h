@@ -45,6 +45,7 @@ public:
     // True when the owner has no listener for that event yet; `remove` takes the new one away again.
     bool AddOwned(const Object* owner, MEventType type, std::function<void()> remove);
     void RemoveOwned(const Object* owner);
+    void RemoveAllListeners(MEventType type);
     void RemoveAll();
 
 private:
@@ -98,6 +99,7 @@ public:
         Centre().Get(type).template Taking<T>().Remove(callBack);
     }
     static void RemoveListener(const Object* owner) { Centre().RemoveOwned(owner); }
+    static void RemoveAllListeners(MEventType type) { Centre().RemoveAllListeners(type); }
     static void RemoveAll() { Centre().RemoveAll(); }
 
     static void Broadcast(MEventType type) {

@@ -31,12 +31,25 @@ void WarnOfOperator(MathOperator op) {
 
 } // namespace
 
+bool MathTools::CheckResultWillOverflow(std::int64_t a, std::int64_t b, MathOperator op) {
+    std::int64_t result = 0;
+    switch (op) {
+    case MathOperator::Add:
+        return __builtin_add_overflow(a, b, &result);
+    case MathOperator::Release:
+        return __builtin_sub_overflow(a, b, &result);
+    default:
+        Log::e("还未处理相关方法");
+        return true;
+    }
+}
+
 std::int64_t MathTools::CalculateWhole(std::int64_t a, std::int64_t b, MathOperator op, std::int64_t defaultValue) {
     a = Magnitude(a);
     b = Magnitude(b);
     switch (op) {
     case MathOperator::Add:
-        return a > kMost - b ? a : a + b;
+        return CheckResultWillOverflow(a, b, op) ? a : a + b;
     case MathOperator::Release:
         return a - b;
     case MathOperator::Mul:
@@ -87,6 +100,21 @@ bool LogicRectExtendMethod::IsContains(const ILogicRect& self, const ILogicRect&
         return Rect{place.x, place.y, size.x, size.y};
     };
     return ExtendMethods::Contains(whole(self), whole(other), 0.01F);
+}
+
+std::int64_t EngineExtensions::ToRandomValue(const std::vector<std::int64_t>& ends) {
+    if (ends.size() != 2) {
+        Log::e("==数组长度不够或者为空");
+        return 0;
+    }
+    const auto [low, high] = std::minmax(ends[0], ends[1]);
+    const auto count = static_cast<std::uint64_t>(high) - static_cast<std::uint64_t>(low) + 1; // 0: any number at all
+    const std::uint64_t bits = std::uint64_t{engine::Random::Get().Bits()} << 32U | engine::Random::Get().Bits();
+    return static_cast<std::int64_t>(static_cast<std::uint64_t>(low) + (count == 0 ? bits : bits % count));
+}
+std::int64_t EngineExtensions::ToRandomValue(const std::vector<std::string>& ends) {
+    return ToRandomValue(
+        ExtendMethods::Select(ends, [](const std::string& end) { return ExtendMethods::ToLong(end); }));
 }
 
 bool ExtendMethods::Contains(const Rect& rect, const Rect& other, float shrinkOther) {

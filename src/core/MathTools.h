@@ -59,6 +59,9 @@ public:
         return CalculateFraction(static_cast<double>(a), static_cast<double>(b), op, defaultValue);
     }
 
+    // Would a sum or a difference be more than a count can hold? Other operators have no answer: true.
+    static bool CheckResultWillOverflow(std::int64_t a, std::int64_t b, MathOperator op);
+
     // True with a chance from 0 to 1.
     static bool Simulation(float successRate) { return engine::Random::Get().Float(0, 100) < successRate * 100; }
 
@@ -111,6 +114,21 @@ public:
         return false;
     }
 
+    // Different ones, each with the same chance; all in their order when there aren't more.
+    template <class List>
+    static std::vector<ExtendMethods::ItemOf<List>> RandSelect(const List& list, int needCount) {
+        std::vector<ExtendMethods::ItemOf<List>> rest(std::begin(list), std::end(list)), selected;
+        if (needCount >= ExtendMethods::CountOf(rest)) {
+            return rest;
+        }
+        while (ExtendMethods::CountOf(selected) < needCount) {
+            const auto drawn = rest.begin() + engine::Random::Get().Int(0, ExtendMethods::CountOf(rest));
+            selected.push_back(std::move(*drawn));
+            rest.erase(drawn);
+        }
+        return selected;
+    }
+
 private:
     static std::int64_t CalculateWhole(std::int64_t a, std::int64_t b, MathOperator op, std::int64_t defaultValue);
     static double CalculateFraction(double a, double b, MathOperator op, double defaultValue);
@@ -156,6 +174,16 @@ public:
     virtual Vec2 GetLogicSize() const = 0;
 };
 
+class DefaultLogicRect final : public ILogicRect {
+public:
+    DefaultLogicRect(Vec2 logicPos, Vec2 logicSize) : m_LogicPos(logicPos), m_LogicSize(logicSize) {}
+    Vec2 GetLogicPos() const override { return m_LogicPos; }
+    Vec2 GetLogicSize() const override { return m_LogicSize; }
+
+private:
+    Vec2 m_LogicPos, m_LogicSize;
+};
+
 struct LogicRectExtendMethod {
     // Touching, or overlapping by less than a tenth, doesn't count.
     static bool IsOverlaps(const ILogicRect& self, const ILogicRect& other);
@@ -166,5 +194,11 @@ namespace ExtendMethods {
 // All of `other`, drawn in by a little on each side, lies inside. The right and the upper edge are outside.
 bool Contains(const Rect& rect, const Rect& other, float shrinkOther = 0);
 } // namespace ExtendMethods
+
+namespace EngineExtensions {
+// A whole number from the first of two to the second, as numbers or as texts; both ends included.
+std::int64_t ToRandomValue(const std::vector<std::int64_t>& ends);
+std::int64_t ToRandomValue(const std::vector<std::string>& ends);
+} // namespace EngineExtensions
 
 } // namespace cafe

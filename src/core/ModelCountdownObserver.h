@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Common.h"
+#include "engine/time/Clock.h"
 
 #include <functional>
 #include <utility>
@@ -11,6 +12,12 @@ struct ModelCountdownInfo {
     std::string dataID;
     std::int64_t nowTimeRemain = -1; // -1: not looked at yet
     std::int64_t maxTime = 0;
+    double lastSyncedTime = -1; // the real time of the last change
+
+    // For a bar that moves between two looks: runs on by itself.
+    double GetNowTimeRemainLerped() const {
+        return static_cast<double>(nowTimeRemain) - (engine::Clock::Get().Real() - lastSyncedTime);
+    }
 };
 
 // Watches items that each count down on a clock of their own, and tells their screens. T is what names an item: an id,
@@ -46,6 +53,7 @@ public:
             const T item = observed_[i].first;
             const std::int64_t remain = getTimeRemain_(item);
             if (std::exchange(observed_[i].second.nowTimeRemain, remain) != remain) {
+                observed_[i].second.lastSyncedTime = engine::Clock::Get().Real();
                 const ModelCountdownInfo info = observed_[i].second;
                 onUpdateCountdown(info);
             }

@@ -176,4 +176,13 @@ double TimerManager::GetTimerLeft(std::string_view key) const {
     return std::max(0.0, timer.start + timer.duration - now);
 }
 
+double TimerManager::GetTimerLeftWithPrefix(std::string_view prefix) const {
+    for (const Timer& timer : timers_) {
+        if (!timer.key.empty() && timer.key.starts_with(prefix)) {
+            return GetTimerLeft(timer.key);
+        }
+    }
+    return 0;
+}
+
 } // namespace cafe

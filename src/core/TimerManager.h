@@ -34,7 +34,8 @@ public:
     void ClearTimerWithPrefix(std::string_view prefix);
     void DestroyAll();
 
-    double GetTimerLeft(std::string_view key) const; // 0 when there is no such timer
+    double GetTimerLeft(std::string_view key) const;              // 0 when there is no such timer
+    double GetTimerLeftWithPrefix(std::string_view prefix) const; // of the first of them
     bool IsRunning(std::string_view key) const { return Find(key) != kNone; }
     std::size_t Count() const { return places_.size(); }
 

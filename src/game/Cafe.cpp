@@ -1,5 +1,6 @@
 #include "game/Cafe.h"
 
+#include "api/Branches.h"
 #include "api/Guide.h"
 #include "characters/special/DailySpecialCustomerModel.h"
 #include "config/tables/InBagItemCfgs.h"
@@ -9,6 +10,7 @@
 #include "engine/files/Bundles.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
+#include "game/BranchPlayer.h"
 #include "game/Causes.h"
 #include "game/GameManager.h"
 #include "game/MatchPlayer.h"
@@ -119,7 +121,7 @@ std::string Cafe::NextStepThroughPlot(const FirstPlotPlayer& plot) {
 std::optional<std::string> Cafe::NextStepToHall() {
     constexpr const char* kWait = "step 0.1";
     const TransitionTool* const cover = TransitionTool::Instance();
-    if (cover != nullptr && cover->IsCovering()) {
+    if (cover != nullptr && cover->IsInSight()) {
         return kWait;
     }
     if (Pop_AgeTip::instance() != nullptr) {
@@ -149,6 +151,9 @@ std::optional<std::string> Cafe::NextStepToHall() {
     }
     if (PopManager::Instance().IsOpening(PopName::Pop_SetName)) {
         return "tap Confirm";
+    }
+    if (const auto home = BranchPlayer::NextStepToHall()) {
+        return home;
     }
     const GameView_Main* const view = View();
     if (view == nullptr || !view->IsFristOpen()) {
@@ -183,6 +188,9 @@ bool Cafe::Reach(std::string_view place) {
     return Milestones::Reach(place) && Cause("regulars");
 }
 std::optional<std::string> Cafe::NextStepTo(std::string_view place) {
+    if (place == "branches" && api::Branches::Get().IsOnShow()) {
+        return TransitionTool::Instance()->IsInSight() ? std::optional("step 0.1") : std::nullopt;
+    }
     const std::optional<std::string> toHall = NextStepToHall(); // something may have come up on the way
     return toHall ? toHall : Milestones::NextStepTo(place);
 }
@@ -201,11 +209,14 @@ std::optional<std::string> Cafe::NextStepInGuide() {
     if (!guide.IsBusy()) {
         return guide.Mask()->IsLive() ? std::optional("step 0.1") : std::nullopt; // it is still fading
     }
-    if (engine::Scene::Get().FindFirst<FilmScreen>() != nullptr || TransitionTool::Instance()->IsCovering()) {
+    if (engine::Scene::Get().FindFirst<FilmScreen>() != nullptr || TransitionTool::Instance()->IsInSight()) {
         return "step 0.1";
     }
     if (guide.CharacterTips() != nullptr && guide.CharacterTips()->IsTalking()) {
         return "tap GoOn";
+    }
+    if (const auto step = guide.Mask()->IsLive() ? std::nullopt : BranchPlayer::NextStep()) {
+        return step;
     }
     if (!guide.Mask()->IsLive() && PopManager::Instance().HasPopOpenning()) {
         return PopManager::Instance().IsOpening(PopName::Pop_SetName) ? "tap Confirm" : "tap Close";

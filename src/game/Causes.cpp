@@ -1,18 +1,26 @@
 #include "game/Causes.h"
 
+#include "branches/contest/SubbranchEnemyStoreChallengeViewController.h"
+#include "branches/managers/SubbranchShopManagerUtility.h"
 #include "characters/customers/CustomerFactory.h"
 #include "characters/customers/CustomerUserData.h"
 #include "characters/special/student/Pop_FindStudent.h"
 #include "characters/staff/StaffController.h"
+#include "config/LanguageManager.h"
 #include "config/tables/CustomerCfgs.h"
 #include "config/tables/ESportsMatchCfgs.h"
+#include "config/tables/ShopManagerCfgs.h"
+#include "config/tables/SubbranchCfgs.h"
 #include "config/tables/VipGameCfgs.h"
 #include "core/TimerManager.h"
 #include "engine/scene/Scene.h"
 #include "esports/series/ESportsMatchUserData.h"
 #include "game/MatchPlayer.h"
 #include "game/Milestones.h"
+#include "game/Pop_VersionUpdate.h"
+#include "game/StageCloud.h"
 #include "goods/use/UseGoodsOperation.h"
+#include "guide/GuideManager.h"
 #include "guide/chain/TutorialMissionUserData.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/floor/RubbishFactory.h"
@@ -24,6 +32,7 @@
 #include "hall/time/InGameTime.h"
 #include "moba/ladder/MOBAUserData.h"
 #include "moba/match/MOBAController.h"
+#include "services/testpanel/Test.h"
 #include "startup/GameDataManager.h"
 #include "ui/GameViewManager.h"
 #include "ui/PopManager.h"
@@ -121,6 +130,15 @@ bool DropRubbish() {
     return true;
 }
 
+// As if the makers' service knew a newer one.
+bool AnnounceVersion() {
+    GetVersionInfo info;
+    info.title = "2.0";
+    info.content = Format("{}\\n{}", ExtendMethods::ToLanguage("网咖"), ExtendMethods::ToLanguage("通宵也有热咖啡"));
+    Pop_VersionUpdate::Show(info);
+    return true;
+}
+
 const std::map<std::string_view, bool (*)()> kByName{
     {"allnight", [] { return PopManager::Instance().Open(PopName::Pop_AllNight) != nullptr; }},
     {"breakdown", BreakComputer},
@@ -133,6 +151,8 @@ const std::map<std::string_view, bool (*)()> kByName{
     {"right_guess", GuessRight},
     {"rival", MeetRival},
     {"rubbish", DropRubbish},
+    {"sdk", Test::Open}, // a developer's panel
+    {"version", AnnounceVersion},
     {"won", [] { return MatchPlayer::EndQuickGame(true); }},
 };
 
@@ -152,6 +172,41 @@ bool PlaySeries(std::string_view id) {
     return true;
 }
 
+// At least so many, and all of them experienced.
+void GatherManagers(std::size_t count) {
+    SubbranchShopManagerUserData& team = SubbranchShopManagerUtility::User();
+    for (const ShopManagerCfg& manager : GameDataManager::ShopManagerCfgs().DesList()) {
+        if (team.mgrs.size() < count && !team.HasShopManagerByID(manager.ID)) {
+            team.AddShopManager(manager.ID);
+        }
+    }
+    constexpr int kExperienced = 10;
+    for (SubbranchShopManagerUserDataArgs& manager : team.mgrs) {
+        manager.level = std::max(manager.level, kExperienced);
+    }
+}
+
+// In front of the rival whom that contest is against, with all before him bought, and managers enough to win. On the
+// branch stores' map, whose pictures the pop needs.
+bool MeetRivalStore(std::string_view contest) {
+    for (const SubbranchCfg& city : GameDataManager::SubbranchCfgs().DesList()) {
+        const auto store = std::ranges::find(city.EnemyCfgs, contest, &SubbranchCfg_EnemyCfgs::PKID);
+        SubbranchUserData_City* const own = Subbranch::GetCityUserData(city.OrderInMap);
+        if (store == city.EnemyCfgs.end() || own == nullptr) {
+            continue;
+        }
+        own->beatEnemys.resize(std::max(own->beatEnemys.size(), static_cast<std::size_t>(store->Index)));
+        for (auto before = city.EnemyCfgs.begin(); before != store; ++before) {
+            own->beatEnemys[static_cast<std::size_t>(before->Index)] = {EnemyStoreState::Buy, before->PKID, true};
+        }
+        const auto rival = SubbranchEnemyStoreChallengeViewModel::Get(city.OrderInMap, store->Index);
+        GatherManagers(rival.branchPkCfg.RoundsType.size());
+        SubbranchEnemyStoreChallengeViewController::Instance().Open(rival);
+        return true;
+    }
+    return false;
+}
+
 // That arcade game is today's. Its furniture is there, and so is a play.
 bool OfferArcadeGame(const VipGameCfg& game) {
     if (!IsInCafe()) {
@@ -164,6 +219,20 @@ bool OfferArcadeGame(const VipGameCfg& game) {
     room.AddPlayGameCount(1);
     PopManager::Instance().ClearProcess(true);
     return Pop_VipRoomStartGame::OpenPop() != nullptr;
+}
+
+// The player has seen all tutorials before that one.
+bool ComeToLesson(std::string_view name) {
+    GuideGroupType next{};
+    if (!engine::ParseEnum(name, next)) {
+        return false;
+    }
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<GuideGroupType>>([next](auto each) {
+        if (each.value != GuideGroupType::Null && each.value < next) {
+            GuideManager::SetGuideComplete(each.value);
+        }
+    });
+    return true;
 }
 
 // It stands in its place.
@@ -179,6 +248,9 @@ bool Causes::Bring(std::string_view what) {
     if (const auto named = kByName.find(what); named != kByName.end()) {
         return named->second();
     }
+    if (what.starts_with("cloud")) {
+        return StageCloud::Bring(what);
+    }
     if (what.starts_with("special_cus_")) {
         return GameDataManager::CustomerCfgs().FindConfig(what) != nullptr &&
                GameFactoryManager::Find<CustomerFactory>()->SpawnSpecialCustom(std::string(what)) != nullptr;
@@ -189,8 +261,14 @@ bool Causes::Bring(std::string_view what) {
     if (what.starts_with("match_")) {
         return PlaySeries(what);
     }
+    if (what.starts_with("contest_")) { // "contest_ChengDu_3"
+        return MeetRivalStore(what);
+    }
     if (constexpr std::string_view kWon = "won_"; what.starts_with(kWon)) { // "won_match_1002"
         return Milestones::Win(what.substr(kWon.size()));
+    }
+    if (constexpr std::string_view kLesson = "lesson_"; what.starts_with(kLesson)) { // "lesson_Subbranch"
+        return ComeToLesson(what.substr(kLesson.size()));
     }
     if (constexpr std::string_view kNews = "news_"; what.starts_with(kNews)) {
         UIManager::ShowPopupEvent(what.substr(kNews.size()));

@@ -28,8 +28,9 @@ public:
     // Tables, records and whoever works with them. Calls back when everything is there.
     engine::Routine InitGameComponent(Callback<> loadCallBack);
 
-    // A game that lies in the cloud takes the place of this one. Until it is there nobody can log in.
-    void ReStartGame();
+    // Begins anew without being closed: with what is saved here, or with the game that lies in the cloud. Until that is
+    // there nobody can log in.
+    void ReStartGame(bool onCloudData = false);
     bool IsRestarting() const { return isRestarting_; }
 
     // ---- by the host
@@ -59,12 +60,14 @@ private:
     void GetUserData();
     void SynchronouCloud();
     void CloudCame(const CosResult& result);
+    void GoOn();
 
     inline static Ref<GameManager> instance_;
 
     bool isGameInied_ = false;
     bool isIniting_ = false;
     bool isRestarting_ = false;
+    bool wantsCloudData_ = false; // from this restart
 
     int abCount_ = 0; // bundles that the logo hides
     bool isLogoTransComplete_ = false;

@@ -1,3 +1,4 @@
+#include "api/Program.h"
 #include "core/CoroutineManager.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
@@ -28,6 +29,15 @@
 
 // Leaving the game, returning to it, and beginning it anew. How it starts is in GameManager.cpp.
 namespace cafe {
+namespace {
+
+struct ProgramAnswers final : api::Program {
+    void ReStartGame() const override { GameManager::Instance()->ReStartGame(true); }
+};
+
+} // namespace
+
+ANSWERS(Program, ProgramAnswers);
 
 void GameManager::OnApplicationPause(bool pause) {
     if (!isGameInied_) {
@@ -63,11 +73,12 @@ void GameManager::KeepEverything() {
 
 // ---- anew
 
-void GameManager::ReStartGame() {
+void GameManager::ReStartGame(bool onCloudData) {
     if (isRestarting_ || !isGameInied_) {
         return;
     }
     isRestarting_ = true;
+    wantsCloudData_ = onCloudData;
     TransitionTool::Instance()->Play({this, &GameManager::TearDown}, false);
 }
 
@@ -116,23 +127,25 @@ void GameManager::GetUserData() {
 }
 
 void GameManager::SynchronouCloud() {
-    if (const auto& getData = CloudCheck::Instance().GetData) {
-        getData({this, &GameManager::CloudCame});
-    } else { // this game knows no cloud: it goes on with what is here
-        CloudCame({CosResult::Suc, ""});
+    if (wantsCloudData_) {
+        CloudCheck::Instance().GetData({this, &GameManager::CloudCame});
+    } else {
+        GoOn();
     }
 }
 
 void GameManager::CloudCame(const CosResult& result) {
     if (result.type != CosResult::Suc) {
         Log::w("==" + result.msg);
-        if (const auto& failed = CloudCheck::Instance().Failed) {
-            failed({this, &GameManager::SynchronouCloud});
-        }
+        CloudCheck::Instance().Failed({this, &GameManager::SynchronouCloud}, {this, &GameManager::GoOn});
         return;
     }
+    GameDataManager::SetHasCheckCloudData(true);
+    GoOn();
+}
+
+void GameManager::GoOn() {
     isRestarting_ = false;
-    GameDataManager::SetHasCheckCloudData(false);
     auto* const start = WindowManager::Instance().GetActive<Window_Start>(WindowName::Window_Start);
     StartRoutine(InitGameComponent({start, &Window_Start::GoMainView}));
 }

@@ -1,5 +1,6 @@
 #include "game/Milestones.h"
 
+#include "api/Branches.h"
 #include "api/Club.h"
 #include "api/VipRoom.h"
 #include "config/tables/ESportsMatchCfgs.h"
@@ -36,6 +37,8 @@ const Milestone kMilestones[] = {
      [] { return api::Club::Get().IsUnlock(); }, "Unlock"},
     {"viproom", GameViewSceneType::VIPRoom, "match_1003", 1200, 200000, 500, 300, 60,
      [] { return api::VipRoom::Get().IsUnlock(); }, "Unlock"},
+    {"branches", GameViewSceneType::Hall, "match_1004", 2000, 400000, 500, 300, 60,
+     [] { return api::Branches::Get().IsOnShow(); }, "WallButtons/Subbranch"},
 };
 
 // The milestones up to that place; none when there is no such place.

@@ -22,11 +22,12 @@ void AwardHelper::GetAwardsByGoods(const std::vector<DefaultGoods>& goods) {
     }
 }
 
-void AwardHelper::AddAndShowGetItem(const std::vector<DefaultGoods>& awards) {
+void AwardHelper::AddAndShowGetItem(const std::vector<DefaultGoods>& awards, bool isRecruited, bool canDouble) {
+    const api::Branches& branches = api::Branches::Get();
     std::vector<DefaultGoods> inBag;
     for (const DefaultGoods& award : awards) {
         const std::string& id = award.GetGoodsID();
-        if (!IsShopMgrDebris(id) || !api::Branches::Get().AddAndShowDebris(id, award.Count())) {
+        if (!IsShopMgrDebris(id) || !branches.AddAndShowDebris(id, award.Count(), isRecruited, canDouble)) {
             GetAwardByGoods(award);
             inBag.push_back(award);
         }

@@ -44,19 +44,14 @@ engine::Routine Pop_SetName::Submit() {
 }
 
 void Pop_SetName::OnClickButton() {
-    const std::string name = m_InputField->GetText();
-    if (!_InputFieldHelp->GetSensitiveWords().empty()) {
-        _TextNotice->SetText(ToLanguage("UI_SetName_Sensitive"));
-    } else if (const std::string bad = _InputFieldHelp->GetNotNameWords(); !bad.empty()) {
-        _TextNotice->SetText(ToLanguage("UI_SetName_Invalid_Format1", bad));
-    } else if (name.empty()) {
-        _TextNotice->SetText(ToLanguage("UI_SetName_Empty"));
-    } else {
-        auto& player = GameDataManager::Record<UserDataModel>();
-        player.Name = name + ToLanguage("Common_ForceNameSuffix");
-        player.SaveData();
-        Close();
+    if (const std::string notice = _InputFieldHelp->WhyNoName(); !notice.empty()) {
+        _TextNotice->SetText(notice);
+        return;
     }
+    auto& player = GameDataManager::Record<UserDataModel>();
+    player.Name = m_InputField->GetText() + ToLanguage("Common_ForceNameSuffix");
+    player.SaveData();
+    Close();
 }
 
 } // namespace cafe

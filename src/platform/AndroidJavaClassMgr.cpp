@@ -35,6 +35,13 @@ bool AndroidJavaClassMgr::IsDev() {
     return BuildSetting::IsDB();
 }
 
+const std::string& AndroidJavaClassMgr::GetInternalPath() {
+    if (internalPath_.empty()) {
+        internalPath_ = FindInternalPath();
+    }
+    return internalPath_;
+}
+
 void AndroidJavaClassMgr::ExitGame() {
     engine::Engine::Get().Quit();
 }

@@ -55,12 +55,17 @@ public:
 
     // ---- the device
     virtual std::string GetUUID() { return ""; }
-    virtual std::string GetInternalPath() { return ""; }
+    // The app's own folder; asked until there is one.
+    const std::string& GetInternalPath();
     virtual std::string GetFreeSpace() { return "100"; }
     virtual std::string GetIMEI() { return ""; }
     virtual std::string GetAndroidID() { return ""; }
 
+protected:
+    virtual std::string FindInternalPath() { return ""; }
+
 private:
+    std::string internalPath_;
     std::vector<pid_t> openers_; // programs that are showing web pages
 };
 

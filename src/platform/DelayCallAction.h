@@ -10,6 +10,7 @@ struct DelayCallAction {
         CoroutineManager::Instance().DelayStart(time, std::move(action));
     }
     static void DelayAction(float time, Callback<> action) { DelayStart(time, std::move(action)); }
+    static void NextFrame(Callback<> action) { DelayStart(0, std::move(action)); }
 };
 
 } // namespace cafe

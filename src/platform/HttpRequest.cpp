@@ -92,6 +92,12 @@ std::string HttpRequest::HostOf(const std::string& url) {
     return url.substr(begin, url.find_first_of("/?#", begin) - begin);
 }
 
+std::string HttpRequest::Escape(const std::string& text) {
+    const std::unique_ptr<char, decltype(&curl_free)> escaped(
+        curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size())), &curl_free);
+    return escaped ? escaped.get() : "";
+}
+
 void HttpRequest::OnSingletonInit() {
     curl_global_init(CURL_GLOBAL_DEFAULT); // before there is a second thread that needs it
 }
@@ -171,6 +177,18 @@ void HttpRequest::Send(WebRequest request, FinishCallBack callBack) {
 void HttpRequest::GetReq(const std::string& url, Callback<const HttpRet&> callBack) {
     WebRequest request;
     request.url = url;
+    SendDirect(std::move(request), std::move(callBack));
+}
+
+void HttpRequest::PostWR(const std::string& url, std::string byteArray, Callback<const HttpRet&> callBack) {
+    WebRequest request;
+    request.url = url;
+    request.headers = {{"Content-Type", "application/json"}};
+    request.postData = std::move(byteArray);
+    SendDirect(std::move(request), std::move(callBack));
+}
+
+void HttpRequest::SendDirect(WebRequest request, Callback<const HttpRet&> callBack) {
     request.isDirect = true;
     const auto start = std::chrono::steady_clock::now();
     Instance().Start(

@@ -47,11 +47,14 @@ public:
                      FinishCallBack callBack);
     // Like a browser, past the device's proxy.
     static void GetReq(const std::string& url, Callback<const HttpRet&> callBack);
+    static void PostWR(const std::string& url, std::string byteArray, Callback<const HttpRet&> callBack);
     // Any number side by side, also of one address.
     static void Send(WebRequest request, FinishCallBack callBack);
 
     // "host" or "host:port" of an address, which may be no more than that.
     static std::string HostOf(const std::string& url);
+    // A text as the value of an address's parameter, whatever is in it.
+    static std::string Escape(const std::string& text);
 
     // Fills in the answer, on the request's own thread. Tests put their own in place of the network.
     std::function<WebRequest(WebRequest)> transport;
@@ -63,6 +66,7 @@ public:
 private:
     using Cancelled = std::shared_ptr<std::atomic<bool>>;
     Cancelled Start(WebRequest request, Callback<const WebRequest&> finished);
+    static void SendDirect(WebRequest request, Callback<const HttpRet&> callBack);
 
     std::vector<Cancelled> running_;
     std::unordered_map<std::string, Cancelled> dic_; // of `Get`, by address

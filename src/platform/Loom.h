@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/files/Workers.h"
+#include "platform/DelayCallAction.h"
 
 namespace cafe {
 
@@ -8,6 +9,10 @@ namespace cafe {
 struct Loom {
     // From any thread: runs in the next frame. One that fails doesn't hold up the others.
     static void QueueOnMainThread(std::function<void()> action) { engine::Workers::Get().Post(std::move(action)); }
+    // The same after some seconds of game time.
+    static void QueueOnMainThread(std::function<void()> action, float time) {
+        QueueOnMainThread([=] { DelayCallAction::DelayStart(time, {action}); });
+    }
     // On a worker; then, perhaps, something on the main thread. With all workers busy it waits for its turn.
     static void RunAsync(std::function<void()> job, engine::Callback<> done = {}) {
         engine::Workers::Get().Run(std::move(job), std::move(done));

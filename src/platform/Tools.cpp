@@ -2,6 +2,7 @@
 
 #include "core/FileUtil.h"
 #include "core/KeyValueTools.h"
+#include "engine/files/Files.h"
 #include "platform/VexSDK.h"
 
 #include <boost/algorithm/hex.hpp>
@@ -40,6 +41,14 @@ constexpr ChannelMark kMarks[] = {
     {".quick", ChannelID::C_TapTap},
 };
 
+std::string Digest(std::string_view source) {
+    std::array<unsigned char, 16> digest{};
+    EVP_Digest(source.data(), source.size(), digest.data(), nullptr, EVP_md5(), nullptr);
+    std::string digits;
+    boost::algorithm::hex_lower(digest, std::back_inserter(digits));
+    return digits;
+}
+
 // Asked the first time only.
 template <class T, class F>
 const T& Once(std::optional<T>& kept, F ask) {
@@ -74,6 +83,13 @@ ChannelID Tools::GetChannelID() {
         channel = DetectChannel(VexSDK::ChannelName(), Device().GetPackageName());
     }
     return channel;
+}
+
+bool Tools::IsGooglePlayOrIOS() {
+    return GetChannelID() == ChannelID::C_GooglePlay || GetChannelID() == ChannelID::C_IOS;
+}
+bool Tools::IsShowLuckyBtn() {
+    return GetChannelID() != ChannelID::C_HuaWei && GetChannelID() != ChannelID::C_MI;
 }
 
 const std::string& Tools::GetAppVersion() {
@@ -143,6 +159,17 @@ std::tm Tools::GetDateTime(std::int64_t timeStamp, bool toLocal) {
     return DateTimeExtension::ToDateTime(timeStamp, toLocal).value_or(*DateTimeExtension::ToDateTime(0));
 }
 
+std::string Tools::StringTime(std::int64_t offsetTime, const std::string& format) {
+    const std::tm date = GetDateTime(GetNowTimeStamp() + GetServerTime::UTC_Offset() + offsetTime, false);
+    return DateTimeExtension::ToText(date, format.c_str());
+}
+
+std::string Tools::FormatTime(std::int64_t time) {
+    const std::int64_t days = time / 86400;
+    return (days > 0 ? std::to_string(days) + "." : "") +
+           Format("{:02}:{:02}:{:02}", time / 3600 % 24, time / 60 % 60, time % 60);
+}
+
 std::int64_t Tools::InstallDay() {
     const std::int64_t first = KeyValueTools::GetLong(kInstallDay);
     if (first == 0) {
@@ -167,11 +194,15 @@ std::string Tools::md5(std::string_view source) {
         Log::e("需要 MD5 的字符串为空");
         return "";
     }
-    std::array<unsigned char, 16> digest{};
-    EVP_Digest(source.data(), source.size(), digest.data(), nullptr, EVP_md5(), nullptr);
-    std::string digits;
-    boost::algorithm::hex_lower(digest, std::back_inserter(digits));
-    return digits;
+    return Digest(source);
+}
+
+std::string Tools::md5file(const std::filesystem::path& file) {
+    const std::optional<std::string> bytes = engine::ReadFile(file);
+    if (!bytes) {
+        throw std::runtime_error("md5file() fail, error:" + file.string() + " can't be read");
+    }
+    return Digest(*bytes);
 }
 
 // Not from the game's own chance, which can be repeated.

@@ -1,9 +1,12 @@
 #pragma once
 
+#include "core/Base64.h"
 #include "core/ExtendLists.h"
 #include "core/Singleton.h"
 #include "core/TimeHelper.h"
 #include "platform/AndroidJavaClassMgr.h"
+
+#include <filesystem>
 
 namespace cafe {
 
@@ -45,6 +48,9 @@ public:
     // By the name in the settings, or by the app's package: ".vivo" anywhere in it.
     static ChannelID DetectChannel(std::string_view channelName, const std::string& packageName);
 
+    static bool IsGooglePlayOrIOS();
+    static bool IsShowLuckyBtn(); // some shops allow no games of chance
+
     // ---- the device
     static const std::string& GetAppVersion();
     static const std::string& GetAppVersionCode();
@@ -57,7 +63,10 @@ public:
     static std::string GetIdfa() { return Device().GetUUID(); }
     static void CopyToClipboard(const std::string& input) { Device().CopyTextToClipboard(input); }
     static void InitSelfCrash() { Device().InitSelfCrash(); }
+    static void TestCrash() { Device().TestCrash(); }
     static void ExitGame() { Device().ExitGame(); }
+    static void ReStart() { Device().ReStart(); }
+    static int GetDiskFreeSpace() { return ExtendMethods::ToInt(Device().GetFreeSpace()); }
     // A new alert takes the place of one that isn't answered yet, whose buttons then do nothing.
     static void ShowNativeAlert(const std::string& sTitle, const std::string& sMsg, const std::string& sOneBtn,
                                 const std::string& sTwoBtn, Callback<> btnOneCall, Callback<> btnTwoCall);
@@ -70,18 +79,28 @@ public:
     static std::int64_t GetNowTimeStamp() { return GetServerTime::Now(); }
     static bool IsGetServerTime() { return GetServerTime::IsGetServerTime(); }
     static std::int64_t GetNow24TimeStamp() { return GetServerTime::GetNow24TimeStamp(); }
+    static std::int64_t GetNow24OverTimeStamp() { return GetNow24TimeStamp() - GetNowTimeStamp(); } // seconds left
+    static std::int64_t GetAfterTime(int hour) { return GetNowTimeStamp() + std::int64_t{hour} * 3600; }
     static std::int64_t GetNextWeekMondayTime() { return GetServerTime::GetNextWeekMondayTime(); }
     static std::int64_t GetTotalDay(bool isLocal = true) { return GetServerTime::GetTotalDay(isLocal); }
     static std::int64_t GetDayFormTimeStamp(std::int64_t timestamp);
     // A moment that no calendar has is the beginning of 1970.
     static std::tm GetDateTime(std::int64_t timeStamp, bool toLocal);
+    // The player's date and time in so many seconds: "2026-12-27 09:30:00"; or now, in a pattern of `strftime`.
+    static std::string GetStringTime(std::int64_t offsetTime) { return StringTime(offsetTime, "%Y-%m-%d %H:%M:%S"); }
+    static std::string GetStringTime(const std::string& format) { return StringTime(0, format); }
     // Days since the clock was right for the first time.
     static std::int64_t InstallDay();
     // "1:00:05", "01:05"; with `isHMSFomart` always with hours: "00:01:05". Whole days aren't shown.
     static std::string FormatTime1(std::int64_t value, bool isHMSFomart = false);
 
+    static std::string FormatTime(std::int64_t time); // "01:00:05", "2.00:00:00" for two days
+
     // ---- texts, colours, lists
     static std::string md5(std::string_view source);
+    static std::string md5file(const std::filesystem::path& file); // throws when it can't be read
+    static std::string Base64Encode(std::string_view message) { return Base64::Encode(message); }
+    static std::string Base64Decode(std::string_view message) { return Base64::Decode(message).value_or(""); }
     static std::string RandomString(int size, bool lowerCase);
     static Color GetColorHex(std::string_view strHexColor); // "#00A2FF"; transparent when it can't be read
     static Color GetColor255(float r, float g, float b, float a = 255) { return {r / 255, g / 255, b / 255, a / 255}; }
@@ -99,6 +118,7 @@ public:
     }
 
 private:
+    static std::string StringTime(std::int64_t offsetTime, const std::string& format);
     static AndroidJavaClassMgr& Device() { return AndroidJavaClassMgr::Instance(); }
 
     ChannelID channelID_ = ChannelID::C_None;

@@ -1,15 +1,24 @@
 #include "platform/VexSDK.h"
 
+#include "core/KeyValueTools.h"
 #include "core/LLog.h"
 #include "engine/input/Input.h"
 #include "platform/DelayCallAction.h"
 #include "platform/EventCenter.h"
+#include "platform/NativeAnswers.h"
 #include "platform/ServerTimeQuery.h"
 #include "platform/Settings.h"
 #include "platform/TimeMgr.h"
 #include "platform/Tools.h"
+#include "platform/cloud/ZipHelper.h"
 
 namespace cafe {
+
+NATIVE_ANSWER("Vex_SDK", VexSDK, AlertCallBack);
+NATIVE_ANSWER("Vex_SDK", VexSDK, PrivacyCall);
+NATIVE_ANSWER("Vex_SDK", VexSDK, IdafCallBack);
+NATIVE_ANSWER("Vex_SDK", VexSDK, UnZipCallBack);
+
 namespace {
 
 struct Channel final : Singleton<Channel> {
@@ -66,6 +75,29 @@ void VexSDK::ShowWeb(const std::string& url) {
     AndroidJavaClassMgr::Instance().ShowPrivacyWeb(url);
 }
 
+void VexSDK::ShowPrivacy(const PrivacyData& privacyData, Callback<> onPrivacyCall) {
+    OnPrivacyCall = std::move(onPrivacyCall);
+    AndroidJavaClassMgr::Instance().ShowPrivacy(privacyData.Title, privacyData.Content, privacyData.Protocols,
+                                                privacyData.BtnText);
+}
+
+void VexSDK::UnZip(const std::string& path, const std::string& destination, UnZipCall onUnZipCallBack) {
+    OnUnZipCallBack = std::move(onUnZipCallBack);
+    ZipHelper::AsyncUnZip(path, destination, OnUnZipCallBack);
+}
+
+int VexSDK::GetNowLanguage() {
+    switch (Platform::SystemLanguage()) {
+    case Platform::Language::Chinese:
+    case Platform::Language::TraditionalChinese:
+        return 1;
+    case Platform::Language::Japanese:
+        return 6;
+    default:
+        return 2;
+    }
+}
+
 void VexSDK::Started() {
     StartRoutine(WatchNetwork());
 }
@@ -105,9 +137,19 @@ void VexSDK::AlertCallBack(const std::string& str) {
     OnAlertCallBack(str);
 }
 
+void VexSDK::PrivacyCall(const std::string&) {
+    Log::i("=====同意了隐私协议========");
+    OnPrivacyCall();
+    KeyValueTools::SetInt("GamePrivacyOk", 1);
+}
+
 void VexSDK::IdafCallBack(const std::string& idfa) {
     Tools::Instance().IOSADFA = idfa;
     EventCenter::SendEvent(EventCenterName::IDFA, idfa);
+}
+
+void VexSDK::UnZipCallBack(const std::string& isSuc) {
+    OnUnZipCallBack(isSuc == "1", "");
 }
 
 void VexSDK::Step() {

@@ -19,6 +19,11 @@ struct VexSDKSetting {
     RECORD(VexSDKSetting, channelName, defineSymbols, iosChannelName, iosDefineSymbols)
 };
 
+// What a phone's own dialog says before the player accepts it.
+struct PrivacyData {
+    std::string Title = "title", Content = "content", Protocols, BtnText = "OK";
+};
+
 // Starts everything that the game needs of the world outside, takes the device's answers, and watches the back key and
 // the network.
 class VexSDK final : public MonoSingleton<VexSDK> {
@@ -43,15 +48,26 @@ public:
     Listeners<> onExitGame;
 
     void ShowWeb(const std::string& url);
+    // In the phone's own dialog, where it has one. The game has its own (`Pop_PermissionsRequest`).
+    void ShowPrivacy(const PrivacyData& privacyData, Callback<> onPrivacyCall);
+    static int GetNowLanguage(); // of the device: 1 Chinese, 2 any other, 6 Japanese
     bool CheckSupportASTC() const { return true; }
     // Every 3 s.
     void CheckAndShowNetworkError();
     std::function<bool()> isNetworkReachable = &Platform::IsNetworkReachable;
 
+    // Unpacks an archive into a folder, and says whether that went well, and why not.
+    using UnZipCall = Callback<bool, const std::string&>;
+    void UnZip(const std::string& path, const std::string& destination, UnZipCall onUnZipCallBack);
+
     // ---- answers of the device
     void AlertCallBack(const std::string& str);
+    void PrivacyCall(const std::string& str);
     void IdafCallBack(const std::string& idfa);
+    void UnZipCallBack(const std::string& isSuc); // "1": it did
     Callback<const std::string&> OnAlertCallBack;
+    Callback<> OnPrivacyCall;
+    UnZipCall OnUnZipCallBack;
 
     void Started() override;
     void Step() override;

@@ -48,12 +48,13 @@ std::vector<std::string> FilesOf(std::string_view abName) {
 
 void AssetBundleManager::LoadAssetbundleAsync(std::string_view abName, Callback<> callback) {
     const auto [place, isNew] = m_Bundles.try_emplace(std::string(abName));
-    Ab& ab = place->second; // stays in its place, whatever the callbacks ask for
+    auto& [name, ab] = *place; // stays in its place, whatever the callbacks ask for
     if (isNew) {
         const std::vector<std::string> files = FilesOf(abName);
         ab.filesLeft = static_cast<int>(files.size());
         for (const std::string& file : files) {
-            engine::Bundles::Get().Load(file, {this, [this, &ab, file](bool isOpen) { FileCame(ab, file, isOpen); }});
+            engine::Bundles::Get().Load(file,
+                                        {this, [this, &name, file](bool isOpen) { FileCame(name, file, isOpen); }});
         }
     }
     if (ab.filesLeft > 0) {
@@ -79,12 +80,21 @@ void AssetBundleManager::Note(const std::string& file, bool isOpen) {
     }
 }
 
-void AssetBundleManager::FileCame(Ab& ab, const std::string& file, bool isOpen) {
+engine::Routine AssetBundleManager::ILoadAssetbundleAsync(std::string sAbName) {
+    Instance().LoadAssetbundleAsync(sAbName);
+    while (Instance().IsLoading(sAbName)) {
+        co_await engine::NextFrame{};
+    }
+}
+
+void AssetBundleManager::FileCame(const std::string& abName, const std::string& file, bool isOpen) {
+    Ab& ab = m_Bundles.find(abName)->second;
     Note(file, isOpen);
     if (--ab.filesLeft == 0) {
         for (const Callback<>& callback : std::exchange(ab.callbacks, {})) {
             callback();
         }
+        onLoadAssetbundleComplete(abName);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "core/Singleton.h"
 #include "engine/draw/Picture.h"
 #include "engine/scene/Node.h"
+#include "engine/time/Routine.h"
 
 #include <map>
 
@@ -60,6 +61,10 @@ public:
     // Calls back once, whether or not there is such a bundle: at once when it is open, else in a later frame. Several
     // callers may wait for the same one.
     void LoadAssetbundleAsync(std::string_view abName, Callback<> callback = {});
+    // The same for a routine: `co_await AssetBundleManager::ILoadAssetbundleAsync("welcome")`.
+    static engine::Routine ILoadAssetbundleAsync(std::string sAbName);
+    // One of them was opened and has called back.
+    Listeners<const std::string&> onLoadAssetbundleComplete;
     bool IsLoading(std::string_view abName) const;
     bool IsAnyLoading() const;
     // It is open, or known to be missing.
@@ -85,7 +90,7 @@ private:
         int filesLeft = 0; // that are still being opened
         std::vector<Callback<>> callbacks;
     };
-    void FileCame(Ab& ab, const std::string& file, bool isOpen);
+    void FileCame(const std::string& abName, const std::string& file, bool isOpen);
     void Note(const std::string& file, bool isOpen);
     void Missing(std::string_view abName, std::string_view assetName);
 

@@ -47,6 +47,7 @@
 #include "engine/files/Bundles.h"
 #include "startup/LogMilliseconds.h"
 #include "startup/saves/BaseUserData.h"
+#include "startup/saves/SLTools.h"
 
 namespace cafe {
 
@@ -83,6 +84,14 @@ void Load(HallDecoratCfgs& table) {
     VipRoomDecCfgs vipRoom;
     vipRoom.Init();
     table.Append(vipRoom.DesList());
+}
+
+template <class TValue>
+void Load(BranchCfgs<TValue>& table) {
+    table.Init();
+    if (table.IsBroken()) {
+        SLTools::OnExceptionEvent("存档反序列化错误" + ClassName(typeid(table)));
+    }
 }
 
 void CheckSettings(const GameSetting& game, const NewMOBAGameSetting& matches) {

@@ -2,6 +2,7 @@
 
 #include "api/Guide.h"
 #include "startup/LogMilliseconds.h"
+#include "ui/GameViewManager.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
@@ -26,6 +27,17 @@ void GameViewBase::Open(Callback<> onOpened, bool isNeedPreload) {
         transition->Play(EnterStyle(), open);
     } else {
         open();
+    }
+}
+
+void GameViewBase::Open(TransitionType orderStyle, Callback<> onOpened) {
+    enterStyle_ = orderStyle;
+    Open(std::move(onOpened), true);
+}
+
+void GameViewBase::Open(GameViewName from) {
+    if (!isOpen_) {
+        Open({this, [from] { GameViewManager::Instance().Close(from); }}, true);
     }
 }
 

@@ -16,6 +16,10 @@ public:
 
     // With `isNeedPreload` behind its transition: it opens while the screen is covered.
     void Open(Callback<> onOpened, bool isNeedPreload);
+    // Behind this transition, now and whenever it opens later.
+    void Open(TransitionType orderStyle, Callback<> onOpened = {});
+    // In place of another view, which closes as soon as this one is there. One that is open already changes nothing.
+    void Open(GameViewName from);
     // Also an open one: it is opened again.
     void OpenView();
     void Close();
@@ -30,7 +34,7 @@ public:
     void Init(GameViewName name, Callback<GameViewBase&> onViewOpen, Callback<GameViewBase&> onViewClose);
 
 protected:
-    virtual TransitionType EnterStyle() const { return TransitionType::Music; }
+    virtual TransitionType EnterStyle() const { return enterStyle_; }
     virtual void Inited() {}
     virtual void OpenMyWindow();
     virtual void SetGameViewEnable(bool isEnable) { GetNode().SetActive(isEnable); }
@@ -39,6 +43,7 @@ protected:
 
 private:
     GameViewName gameViewName_{};
+    TransitionType enterStyle_ = TransitionType::Music;
     int openTimes_ = 0;
     bool inited_ = false;
     bool isOpen_ = false;

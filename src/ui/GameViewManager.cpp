@@ -1,5 +1,6 @@
 #include "ui/GameViewManager.h"
 
+#include "api/Branches.h"
 #include "api/Matches.h"
 #include "api/VipRoom.h"
 #include "core/LLog.h"
@@ -29,7 +30,7 @@ bool GameViewManager::IsInGameView(GameViewSceneType type) {
 
 bool GameViewManager::IsGameOn() {
     return IsOpen(GameViewName::GameView_HardwareGame) || api::Matches::Get().IsPlaying() ||
-           api::VipRoom::Get().IsMiniGameRun();
+           api::VipRoom::Get().IsMiniGameRun() || api::Branches::Get().IsOnShow();
 }
 
 void GameViewManager::LoadAndOpenView(GameViewName name, std::string_view abName, Callback<GameViewBase*> onOpened) {
@@ -40,9 +41,7 @@ void GameViewManager::LoadAndOpenView(GameViewName name, std::string_view abName
         GameViewBase* const view = GetOrLoadView(name, bundle);
         if (view != nullptr) {
             view->OpenView();
-            if (GameViewBase* const main = GetActive(GameViewName::GameView_Main)) {
-                main->Close();
-            }
+            Close(GameViewName::GameView_Main);
         } else if (GameRootManager* const root = GameRootManager::Instance()) {
             root->ResetMainView();
         }
@@ -66,9 +65,7 @@ void GameViewManager::CloseAndUnload(GameViewName name, std::string_view, Callba
         if (GameRootManager* const root = GameRootManager::Instance()) {
             root->ResetMainView();
         }
-        if (GameViewBase* const view = GetActive(name)) {
-            view->Close();
-        }
+        Close(name);
         RemoveInstance(name);
         transitionCenter();
     });
@@ -76,6 +73,34 @@ void GameViewManager::CloseAndUnload(GameViewName name, std::string_view, Callba
         main->Open(close, true);
     } else {
         close();
+    }
+}
+
+GameViewBase* GameViewManager::OpenAndCloseMainView(GameViewName name, std::string_view abName) {
+    GameViewBase* const view = GetOrLoadView(name, abName);
+    if (view != nullptr) {
+        view->Open({this, [this] { Close(GameViewName::GameView_Main); }}, true);
+    }
+    return view;
+}
+
+void GameViewManager::CloseAndOpenMainView(GameViewName name) {
+    if (GameViewBase* const main = GetActive(GameViewName::GameView_Main)) {
+        main->Open({this, [this, name] { Close(name); }}, true);
+    }
+}
+
+void GameViewManager::Close(GameViewName name) {
+    if (GameViewBase* const view = GetActive(name)) {
+        view->Close();
+    }
+}
+
+void GameViewManager::CloseAllActive() {
+    for (const Ref<GameViewBase>& view : std::vector(m_OpenningViews)) {
+        if (view) {
+            view->Close();
+        }
     }
 }
 

@@ -27,7 +27,7 @@ public:
         return view != nullptr && view->IsOpen();
     }
     static bool IsInGameView(GameViewSceneType type);
-    // A hunt, a match or an arcade game covers the café, and nothing of it may show there.
+    // A hunt, a match, an arcade game or a branch store covers the café, and nothing of it may show there.
     static bool IsGameOn();
 
     // Into a view that has a bundle of its own, behind a transition. The main view closes. `onOpened` is told the
@@ -39,6 +39,13 @@ public:
     // And out of it, back to the main view. `transitionCenter` runs while the screen is covered.
     void CloseAndUnload(GameViewName name, std::string_view abName, Callback<> transitionCenter = {});
 
+    // The same for a view that stays: it opens, and the main view closes behind it; and the other way round. Null when
+    // there is no such view.
+    GameViewBase* OpenAndCloseMainView(GameViewName name, std::string_view abName = "prefabs");
+    void CloseAndOpenMainView(GameViewName name);
+
+    void Close(GameViewName name); // if it was ever made
+    void CloseAllActive();
     void RemoveInstance(GameViewName name) { m_Views.Remove(name); }
     // For a new start of the game: forgets all views. Their nodes end with the children of the game root.
     void RemoveAll();

@@ -91,6 +91,11 @@ void TransitionTool::SetLoadText(const std::string& text) {
 
 // ---- a plain image
 
+bool TransitionTool::IsInSight() const {
+    const bool isPlainThere = doTweenNoraml && doTweenNoraml->GetNode().IsActive() && doTweenNoraml->IsTouchable();
+    return IsCovering() || isPlainThere || (m_Animator && m_Animator->GetNode().IsActive());
+}
+
 void TransitionTool::PlayNoraml(Callback<> onFadeIn) {
     engine::KillTweens(doTweenNoraml);
     if (doTweenNoraml) {

@@ -40,8 +40,8 @@ public:
     void Hide(Callback<> onFadeOut);
     // Anything covers the screen, in whatever way.
     bool IsCovering() const { return isCovered || m_Playing != TransitionType::Null; }
-    // The same, or the long load's cover is still fading; taps go through it by then.
-    bool IsInSight() const { return IsCovering() || (m_Animator && m_Animator->GetNode().IsActive()); }
+    // The same, or a cover is still fading.
+    bool IsInSight() const;
 
     // ---- the same with a plain image, for branch stores
     void PlayNoraml(Callback<> onFadeIn);

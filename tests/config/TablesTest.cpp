@@ -7,6 +7,7 @@
 #include "config/tables/StaffCfgs.h"
 #include "config/tables/SubbranchSettingsCfgs.h"
 #include "config/tables/VipRoomDecCfgs.h"
+#include "core/SecretHelper.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
@@ -183,7 +184,8 @@ TEST_F(TablesTest, AMissingHalfOfAJoinedTableIsAnEmptyList) {
 TEST_F(TablesTest, BranchTables) {
     ExpectError("ShopManagerCfg");
     Json("ShopManagerCfgs", R"({"shopManagerCfgs": [{"ID": "m", "Rank": 2, "Lv": [{"Level": 1, "Value": ["3"]}]}]})");
-    Json("SubbranchSettingsCfgs", R"({"subbranchSettingsCfgs": [{"TotalHireCount": 12}]})");
+    Json("SubbranchSettingsCfgs",
+         SecretHelper::AESEncrypt(R"({"subbranchSettingsCfgs": [{"TotalHireCount": 12}]})")); // saves are the same
     Open();
     ShopManagerCfgs managers;
     managers.Init();
@@ -194,6 +196,7 @@ TEST_F(TablesTest, BranchTables) {
     EXPECT_EQ(settings.DesList().at(0).PowerRecoverTime, 60); // what the file leaves out
 
     for (const auto& [text, log] : {std::pair("{\"shopManagerCfgs\": 1}", "ShopManagerCfg LoadFail"),
+                                    std::pair("no cipher text", "ShopManagerCfg LoadFail"),
                                     std::pair("{}", "读取到了空的表,type=ShopManagerCfg")}) {
         ClearTables();
         Json("ShopManagerCfgs", text);
@@ -201,6 +204,7 @@ TEST_F(TablesTest, BranchTables) {
         ShopManagerCfgs broken;
         broken.Init();
         EXPECT_NE(TakeLog().find(log), std::string::npos) << text;
+        EXPECT_EQ(broken.IsBroken(), std::string_view(text) != "{}");
         EXPECT_EQ(broken.FindConfig("m"), nullptr);
     }
 }

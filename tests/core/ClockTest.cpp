@@ -128,12 +128,21 @@ TEST_F(ClockTest, Dates) {
         EXPECT_EQ(TimeHelper::GetWeek(moment), utc);
         EXPECT_EQ(TimeHelper::GetWeek(moment, true), east);
     }
+    EXPECT_EQ(TimeHelper::GetWeek(2024, 3, 29), 5);
+    for (const auto& [days, hour, stamp] : {std::tuple{1, 0, 57600}, {0, 5, -10800}, {-1, 0, -115200}}) {
+        EXPECT_EQ(TimeHelper::GetPassDayTimeStamp(0, 28800, days, hour), stamp);
+    }
     Clock().SetZone("CET-1CEST,M3.5.0,M10.5.0/3");
     const auto date = DateTimeExtension::ToDateTime(kSpring + 5 * 86400, true);
     ASSERT_TRUE(date);
     EXPECT_EQ(DateTimeExtension::ToText(*date), "2024-04-03 02:00:00"); // in summer time, though 1970 was not
     EXPECT_EQ(DateTimeExtension::ToTimestamp(*date, true), kSpring + 5 * 86400);
     EXPECT_EQ(DateTimeExtension::ToText(*DateTimeExtension::ToDateTime(4102444800)), "2100-01-01 00:00:00");
+    const auto before1970 = DateTimeExtension::ToDateTime("-1", false, true); // a thousandth of a second
+    ASSERT_TRUE(before1970);
+    EXPECT_EQ(DateTimeExtension::ToText(*before1970), "1969-12-31 23:59:59");
+    EXPECT_EQ(DateTimeExtension::ToTimestamp(*before1970, false, true), -1000);
+    EXPECT_FALSE(DateTimeExtension::ToDateTime("today"));
     EXPECT_FALSE(DateTimeExtension::ToDateTime(253402300800));
     EXPECT_EQ(TakeLog(), "[] 时间戳转本地时间错误:253402300800\n");
 }

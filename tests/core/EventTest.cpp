@@ -102,6 +102,19 @@ TEST_F(EventTest, AnOwnerHasOneListenerForAnEventAndDropsAllAtOnce) {
     EXPECT_EQ(other.news, 2);
 }
 
+TEST_F(EventTest, AnEventIsClearedForNewListeners) {
+    const auto listen = [&] {
+        MEventCentre::AddListener(&hearer, MEventType::OnOpenFlagship, {&hearer, &Hearer::News});
+        MEventCentre::Broadcast(MEventType::OnOpenFlagship);
+    };
+    listen();
+    MEventCentre::RemoveAllListeners(MEventType::OnOpenFlagship);
+    MEventCentre::Broadcast(MEventType::OnOpenFlagship);
+    EXPECT_EQ(hearer.news, 1);
+    listen();
+    EXPECT_EQ(hearer.news, 2);
+}
+
 TEST_F(EventTest, TheSameListenerIsRefused) {
     MEventCentre::AddListener(MEventType::OnOpenFlagship, {&hearer, &Hearer::News});
     MEventCentre::AddListener(MEventType::OnOpenFlagship, {&hearer, &Hearer::News});

@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 
 #include <limits>
+#include <set>
 
 namespace cafe {
 namespace {
@@ -70,6 +71,7 @@ TEST_F(MathTest, ItemsAreDrawnByWeight) {
 
 TEST_F(MathTest, SeveralItemsAreDifferent) {
     ExpectError("随机数量小于想要获得的数量");
+    ExpectError("==数组长度不够或者为空");
     const std::vector<int> items{1, 2, 3, 4, 5};
     const auto weight = [](int item) { return item; };
     EXPECT_EQ(MathTools::ChooseDataByWeight(items, 5, weight), items);
@@ -79,7 +81,21 @@ TEST_F(MathTest, SeveralItemsAreDifferent) {
         std::ranges::sort(four);
         EXPECT_EQ(four.size(), 4U);
         EXPECT_EQ(std::ranges::adjacent_find(four), four.end());
+
+        four = MathTools::RandSelect(items, 4);
+        std::ranges::sort(four);
+        EXPECT_EQ(four.size(), 4U);
+        EXPECT_EQ(std::ranges::adjacent_find(four), four.end());
     }
+    EXPECT_EQ(MathTools::RandSelect(items, 6), items);
+
+    std::set<std::int64_t> drawn;
+    for (int i = 0; i < 100; ++i) {
+        drawn.insert(EngineExtensions::ToRandomValue(std::vector<std::string>{"-1", "1"}));
+    }
+    EXPECT_EQ(drawn, (std::set<std::int64_t>{-1, 0, 1}));
+    EXPECT_EQ(EngineExtensions::ToRandomValue(std::vector{kMost, kMost}), kMost);
+    EXPECT_EQ(EngineExtensions::ToRandomValue(std::vector<std::int64_t>{3}), 0);
 }
 
 struct Prize {
@@ -161,6 +177,12 @@ TEST_F(MathTest, Lists) {
         EXPECT_TRUE(drawn == 1 || drawn == 2);
     }
     EXPECT_EQ(RandStr2Int(std::vector<std::string>{"5", "5"}), 5);
+    EXPECT_EQ(Last(rising), 5);
+    EXPECT_EQ(Last(std::vector<int>{}, 7), 7);
+    EXPECT_EQ(GetString(std::vector<std::string>{"a", "", "b", ""}, ','), "a,,b");
+    std::map<std::string, int, std::less<>> dic;
+    ++TryGetOrNewDicValue(dic, "a", [] { return 5; });
+    EXPECT_EQ(TryGetOrNewDicValue(dic, "a", [] { return 0; }), 6);
     EXPECT_EQ(GetRandElement(std::vector<int>{}), 0);
     EXPECT_EQ(GetRandElement(rising, 3).size(), 3U);
 }

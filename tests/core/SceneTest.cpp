@@ -1,5 +1,5 @@
 #include "core/CoroutineManager.h"
-#include "core/ExtendScene.h"
+#include "core/ExtendSearch.h"
 #include "core/GameAccel.h"
 #include "core/MonoSingleton.h"
 
@@ -38,6 +38,34 @@ TEST_F(SceneTest, NodesAreFoundByName) {
     EXPECT_EQ(a.ChildCount(), 1U);
     EXPECT_EQ(GetFullPath(*GetChild(&top, "a/n/m", true)), "Top/a/n/m");
     EXPECT_EQ(GetChild(&top, ""), nullptr);
+}
+
+TEST_F(SceneTest, ASearchEndsWithTheFirstAnswer) {
+    ExpectError("Component is null, type = Image");
+    ExpectError("cann't find child transform y in Top");
+    std::string seen;
+    const auto find = [&](Node& node) {
+        seen += node.Name();
+        return node.Name() == "x" ? &node : nullptr;
+    };
+    EXPECT_EQ(BFSVisit(top, find), &x);
+    EXPECT_EQ(std::exchange(seen, ""), "Topacx");
+    EXPECT_EQ(DFSVisit(top, find), &deepX);
+    EXPECT_EQ(seen, "Topabx");
+    EXPECT_EQ(BFSVisit(
+                  top, [](Node&) { return 7; }, 7),
+              7);
+    top.SetActive(false);
+    EXPECT_EQ(GetChildByName(top, "x"), &deepX);
+    EXPECT_EQ(GetChildByName(top, "x", false), nullptr);
+
+    auto& text = deepX.Add<engine::Text>();
+    EXPECT_EQ(FindComponent<engine::Text>(top, "a/b/x"), &text);
+    EXPECT_EQ(FindComponent_DFS<engine::Text>(top, "x"), &text);
+    EXPECT_EQ(FindComponent_BFS<engine::Image>(top, "x"), nullptr);
+    EXPECT_EQ(FindComponent_DFS<engine::Image>(top, "y"), nullptr);
+    EXPECT_EQ(FindComponent<engine::Image>(top, "y", false), nullptr);
+    EXPECT_EQ(TakeLog(), "Component is null, type = Image\ncann't find child transform y in Top\n");
 }
 
 TEST_F(SceneTest, AWalkMayChangeTheTree) {
@@ -96,6 +124,8 @@ TEST_F(SceneTest, NumbersRoll) {
     EXPECT_EQ(text.GetText(), "2.9K"); // 2.85
     Frames(35);
     EXPECT_EQ(text.GetText(), "3.4K");
+    TweenTextBigNumber(text, 3400000, "3.4K", "3.4M", 1);
+    EXPECT_EQ(text.GetText(), "3.4M");
     TweenTextBigNumber(text, 500, "0", "500", 0.1F);
     Frames(3);
     EXPECT_EQ(text.GetText().find('.'), std::string::npos);
@@ -146,6 +176,26 @@ TEST_F(SceneTest, ARoutineTakesThePlaceOfItsNamesake) {
     routines.RemoveAll();
     Frames(190);
     EXPECT_EQ(second, 1);
+}
+
+TEST_F(SceneTest, ADelayedCallCanBeTakenBackByItsName) {
+    CoroutineManager& routines = CoroutineManager::Instance();
+    std::string calls;
+    const auto call = [&](const char* name) { return Callback<>(&routines, [&calls, name] { calls += name; }); };
+    routines.DelayStart("a", 1, call("replaced "));
+    routines.DelayStart("a", 1, {&routines, [&] {
+                                     calls += "a ";
+                                     routines.DelayStart("a", 1, call("again "));
+                                 }});
+    routines.DelayStart("b", 1, call("removed "));
+    routines.RemoveCoroutine("b");
+    routines.DelayStartFrame(3, call("3 frames "));
+    Frames(2);
+    EXPECT_EQ(calls, "");
+    Frames(2);
+    EXPECT_EQ(calls, "3 frames ");
+    Frames(130);
+    EXPECT_EQ(calls, "3 frames a again ");
 }
 
 Routine Wait(int& frames) {

@@ -75,7 +75,8 @@ TEST(TextTest, ColoursAndMarks) {
     EXPECT_EQ(ToColor("FF8000"), Color::Hex(0xFF8000));
     EXPECT_EQ(ToColor("#FF800080"), Color::Hex(0xFF8000, 128.0F / 255));
     EXPECT_EQ(ToColor("#F80"), Color::Hex(0xFF8800));
-    for (const char* unreadable : {"", "#", "red", "12345", "GG0000"}) {
+    EXPECT_EQ(ToColor("orange"), Color::Hex(0xFFA500));
+    for (const char* unreadable : {"", "#", "reddish", "12345", "GG0000"}) {
         EXPECT_EQ(ToColor(unreadable), Color()) << unreadable;
     }
     EXPECT_EQ(GameExtends::SurroundWithRichTextColor("a", Color{1, 0.5F, -3, 0}), "<Color=#FF8000>a</Color>");
@@ -83,6 +84,9 @@ TEST(TextTest, ColoursAndMarks) {
     EXPECT_EQ(SplitLast("a/b/c", '/'), "c");
     EXPECT_EQ(SplitLast("abc", '/'), "abc");
     EXPECT_EQ(SubString("a/b/c", '/'), "a");
+    EXPECT_EQ(EngineExtensions::GetLastSuffix("a/b/c", '/'), "c");
+    EXPECT_EQ(EngineExtensions::GetLastSuffix("abc", '/'), "");
+    EXPECT_EQ(EngineExtensions::Split_Regex("1, 2;3,", "[,;] *"), (std::vector<std::string>{"1", "2", "3", ""}));
 }
 
 TEST(TextTest, NumbersOfAnySize) {
@@ -106,9 +110,28 @@ TEST(TextTest, NumbersOfAnySize) {
         {(Float(-1) / 3).ToString(), "-0." + thirds},
         {(Float("1.5") / "0.25").ToString(), "6"},
         {Float("-3.99").ToInt().ToString(), "-3"},
+        {Float(0.1F).ToString(), "0.1"},
+        {Float(-1.5e10F).ToString(), "-15000000000"},
+        {Float("-12.05").Absolute().ToString(), "12.05"},
     };
     for (const auto& [result, expected] : cases) {
         EXPECT_EQ(result, expected);
+    }
+    EXPECT_EQ(Int("-407")[2], 7);
+    struct Parts {
+        const char *number, *whole, *fraction;
+        std::size_t decimals;
+        std::int64_t dotIndex;
+        const char* digits;
+    };
+    for (const Parts& each : {Parts{"-12.5", "12", "5", 1, 2, "125"}, Parts{"0.05", "0", "05", 2, -1, "5"},
+                              Parts{"100", "100", "0", 0, 3, "100"}, Parts{"0", "0", "0", 0, 1, "0"}}) {
+        const Float number(each.number);
+        EXPECT_EQ(number.IntPart(), each.whole) << each.number;
+        EXPECT_EQ(number.FloatPart(), each.fraction) << each.number;
+        EXPECT_EQ(number.FloatPartLength(), each.decimals) << each.number;
+        EXPECT_EQ(number.DotIndex(), each.dotIndex) << each.number;
+        EXPECT_EQ(number.BodyNoDotNoSignal(), each.digits) << each.number;
     }
     EXPECT_LT(Float("-1.5"), Float("-1.25"));
     EXPECT_LT(Int(-10), Int(9));

@@ -86,6 +86,7 @@ TEST_F(TimerTest, APauseLengthensOnlyThePresentPeriod) {
     timers.BreakTimer("a");
     Frames(300);
     EXPECT_NEAR(timers.GetTimerLeft("a"), 1, 1e-6);
+    EXPECT_NEAR(timers.GetTimerLeftWithPrefix(""), 1, 1e-6);
     timers.ResumeTimer("a");
     Frames(200);
     EXPECT_EQ(rings, "a7.00 a9.00");

@@ -50,6 +50,12 @@ TEST_F(TemplatesTest, AUserOfATemplateSaysOnlyWhatIsDifferent) {
     EXPECT_FALSE(panel.Find("Mark")->IsActive());
 }
 
+TEST_F(TemplatesTest, AUserOfATemplateLeavesOutWhatIsNothingToHim) {
+    Node& panel = world.Show(R"({"use": "Panel", "children": {"Ribbon": null, "Bar": {"FillBar": null}}})");
+    EXPECT_EQ(panel.Find("Ribbon"), nullptr);
+    EXPECT_EQ(panel.Find("Bar")->Get<FillBar>(), nullptr);
+}
+
 TEST_F(TemplatesTest, APartThatWaitsHiddenAppearsWhenItIsWanted) {
     EXPECT_TRUE(world.Show(R"({"use": "Panel", "mark": "hot"})").Find("Mark")->IsActive());
 }

@@ -171,6 +171,7 @@ TEST_F(StartSequenceTest, ANewStartLeavesNothingOfTheOldGameButWhatIsSaved) {
         EXPECT_EQ(GameDataManager::Record<UserDataModel>().Name, "Corner");
         ASSERT_TRUE(Until([] { return !TransitionTool::Instance()->IsCovering(); }));
     }
+    EXPECT_FALSE(GameDataManager::HasCheckCloudData()) << "nobody has looked there";
 }
 
 TEST_F(StartSequenceTest, DaysAndAnalyticsGoOnInTheNewGame) {
@@ -251,12 +252,12 @@ TEST_F(StartSequenceTest, ACloudThatFailsIsAskedAgainUntilItAnswers) {
     static int asked;
     static Callback<> retry;
     asked = 0;
+    EnterAgain();
     CloudCheck::Instance().GetData = [](CloudCheck::Answer answer) {
         answer({++asked < 3 ? CosResult::NetWorkError : CosResult::Suc, "no network"});
     };
-    CloudCheck::Instance().Failed = [](Callback<> again) { retry = again; };
-    EnterAgain();
-    GameManager::Instance()->ReStartGame();
+    CloudCheck::Instance().Failed = [](Callback<> again, Callback<>) { retry = again; };
+    GameManager::Instance()->ReStartGame(true);
     for (int time = 1; time < 3; ++time) {
         ASSERT_TRUE(Until([&] { return asked == time; }));
         for (int tap = 0; tap < 3; ++tap) { // meanwhile nobody gets past it
@@ -264,9 +265,11 @@ TEST_F(StartSequenceTest, ACloudThatFailsIsAskedAgainUntilItAnswers) {
             Tap("ClickRange");
         }
         EXPECT_FALSE(IsInHall());
+        EXPECT_FALSE(GameDataManager::HasCheckCloudData());
         retry();
     }
     EXPECT_TRUE(Until(&IsInHall));
+    EXPECT_TRUE(GameDataManager::HasCheckCloudData());
 }
 
 } // namespace

@@ -62,7 +62,11 @@ TEST_F(PurchaseTest, APriceInParts) {
     EXPECT_EQ(missing, (std::vector<DefaultConsume>{{"notes", 2}, {"desk", 1}, {"goods_diamond", 123456}}));
     EXPECT_EQ(ConsumeHelper::PayConsome(price[1], true).NeedCount, 1);
     EXPECT_EQ(ConsumeHelper::ConvertToString(price), "Needs Coinsx100, Notesx2, Diamondsx123.4K");
-    EXPECT_FALSE(ConsumeHelper::PayConsomes(price));
+    std::vector<PayConsumeResult> results;
+    EXPECT_FALSE(ConsumeHelper::PayConsomes(price, &results));
+    ASSERT_EQ(results.size(), price.size());
+    EXPECT_TRUE(results[0].PaySuc);
+    EXPECT_EQ(results[1].NeedCount, 1);
     EXPECT_EQ(Held(), "goods_gold 400, goods_chip 20, notes 1");
 }
 

@@ -9,6 +9,7 @@
 #include "config/tables/StaffCfgs.h"
 #include "config/tables/TutorialMissionCfgs.h"
 #include "engine/draw/Image.h"
+#include "engine/scene/Scene.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "guide/chain/GetTutorialMissionAwardsOperation.h"
 #include "guide/chain/TutorialHelper.h"
@@ -45,6 +46,13 @@ struct ChainTest : GoalsWorld {
              {"tap MissionStrip/Mission", "step 0.3", "tap Pop_TutorialMission/Panel/Inner/Go"}) {
             Do(line);
         }
+    }
+    std::optional<Vec2> WaitForHand() const {
+        const GuideHandTips& hand = *GuideManager::Instance().HandTips();
+        for (int i = 0; i < 100 && !hand.Place(); ++i) {
+            Do("step 0.1");
+        }
+        return hand.Place();
     }
     static bool IsHandOn(const engine::Node& target) {
         const auto* const hand = GuideManager::Instance().HandTips()->GetNode().GetBelow<engine::Image>();
@@ -154,31 +162,62 @@ TEST_F(ChainTest, EveryMissionHasAWayAndOneToAFeatureThatIsNotOpenDoesNoHarm) {
     EXPECT_TRUE(Logged("TODO type=EarnGold"));
 }
 
-TEST_F(ChainTest, TheWayToTheManagersWaitsForTheFlagshipAndItsAwardAndNotDuringATutorial) {
-    struct Stores : api::Branches {
-        mutable std::string way;
-        bool HasOfflineAward(int) const override { return true; }
-        void OpenFlagship(int city) const override { way += Format("city {} ", city); }
-        void OpenRecruiting(Callback<> whenReady) const override {
-            way += "recruiting";
-            whenReady();
-        }
-        engine::Node* RecruitButton() const override { return UIManager::WindowParent()->FindDeep("Accel"); }
-    };
-    struct Lesson : api::Guide {
-        bool IsGuiding() const override { return true; }
-    };
-    const api::StandIn<Stores> stores;
-    {
-        const api::StandIn<Lesson> lesson;
-        TutorialHelper::Jump(ActionConditionTypeEnum::InviteShopMgr, Missions()[0]);
+// From the hall, the map of the cities, the store itself, and the map of its rivals.
+TEST_F(ChainTest, GoShowsTheWayThroughTheBranchStoresFromAnywhere) {
+    for (const char* const line :
+         {"enter branches", "step 2", "tap ChengDu", "step 1.5", "tap Purchase", "step 3", "tap ChengDu", "step 3",
+          "tap Build", "step 2", "tap Kinds/6/Build", "step 8", "tap FindShopManager", "step 1", "tap Street/Hire",
+          "step 6", "tap 320 600", "step 1"}) {
+        Do(line);
     }
-    TutorialHelper::Jump(ActionConditionTypeEnum::InviteShopMgr, Missions()[0]);
-    Do("step 2.9");
-    EXPECT_EQ(stores.way, "city 0 ");
-    Do("step 0.6");
-    EXPECT_EQ(stores.way, "city 0 recruiting");
-    EXPECT_TRUE(IsHandOn(*stores.RecruitButton()));
+    const std::vector<std::string> toHall{"enter"}, toMap{"enter", "enter branches"},
+        toStore{"enter", "enter branches", "tap ChengDu"},
+        toRivals{"enter", "enter branches", "tap ChengDu", "step 3", "tap EnemyStores"};
+    const struct {
+        const char *type, *id;
+        std::string fromHall, fromMap, fromStore, fromRivals;
+    } cases[] = {
+        {"OpenFlagship", "XiAn", "Subbranch", "At_XiAn/XiAn/City", "At_XiAn/XiAn/City", "At_XiAn/XiAn/City"},
+        {"BuyChengDuStoreFront", "2", "StorefrontsView_1", "StorefrontsView_1", "StorefrontsView_1",
+         "StorefrontsView_1"},
+        {"InviteShopMgr", "", "Hire", "Hire", "Hire", "Hire"},
+        {"LvUpShopMgr", "", "Managers", "Managers", "Managers", "Managers"},
+        {"BuyChengDuEnemyStore", "1", "EnemyStores", "EnemyStores", "ChengDu_XiongMaoJiDi", "ChengDu_XiongMaoJiDi"},
+    };
+    for (const auto& each : cases) {
+        for (const auto& [way, target] : {std::pair(toHall, each.fromHall),
+                                          {toMap, each.fromMap},
+                                          {toStore, each.fromStore},
+                                          {toRivals, each.fromRivals}}) {
+            SCOPED_TRACE(Format("{} from {}", each.type, way.back()));
+            SkipTo(each.type, each.id);
+            for (const std::string& line : way) {
+                Do(line);
+            }
+            Do("step 3");
+            Do(way.size() == 1 ? "tap MissionStrip/Mission" : "tap Frame/Mission");
+            Do("step 0.5");
+            Do("tap Pop_TutorialMission/Panel/Inner/Go");
+            const std::optional<Vec2> hand = WaitForHand();
+            const auto slash = std::min(target.find('/'), target.size());
+            const engine::Node* seen = engine::Scene::Get().Root().FindDeep(target.substr(0, slash));
+            seen = seen != nullptr && slash < target.size() ? seen->Find(target.substr(slash + 1)) : seen;
+            EXPECT_TRUE(seen != nullptr && hand && seen->WorldRect().Contains(*hand)) << target;
+        }
+    }
+}
+
+TEST_F(ChainTest, AFlagshipStoreThatAFilmHelpedToBuyCounts) {
+    Do("enter branches");
+    Do(Format("goods goods_diamond -{}", Count("goods_diamond") - 170));
+    SkipTo("OpenFlagship", "ChengDu");
+    Do("step 2");
+    Do("tap ChengDu");
+    Do("step 1.5");
+    EXPECT_FALSE(Chain().HasDone());
+    Do("tap Buttons/Film");
+    Do("step 40");
+    EXPECT_TRUE(Chain().HasDone());
 }
 
 // A player who buys nothing but what the tutorial and the chain ask for, and has the members.

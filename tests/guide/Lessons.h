@@ -39,6 +39,19 @@ inline const std::vector<Lesson> kLessons = {
     {GuideGroupType::VipRoom_PlaceAward, {"enter viproom"}, {"tap ZoneRight", "step 1"}},
     {GuideGroupType::VipRoom_Purchase, {"enter viproom"}, {"tap ZoneRight", "step 1"}},
     {GuideGroupType::VipRoom_MiniGame, {"enter viproom"}, {"tap ZoneRight", "step 1"}},
+    {GuideGroupType::Subbranch, {"cause won_match_1004"}},
+    {GuideGroupType::Subbranch2,
+     {"enter branches", "step 2", "tap ChengDu", "step 1.5", "tap Purchase"},
+     {"tap WallButtons/Subbranch", "step 5", "tap ChengDu", "step 3"}},
+    {GuideGroupType::Subbranch3,
+     {"enter branches", "step 2", "tap ChengDu", "step 1.5", "tap Purchase", "step 3", "tap ChengDu", "step 3",
+      "tap FindShopManager", "step 1", "tap Street/Hire", "step 6", "tap 320 600"},
+     {"tap WallButtons/Subbranch", "step 5", "tap ChengDu", "step 3", "tap EnemyStores", "step 4"}},
+    {GuideGroupType::Subbranch4,
+     {"enter branches", "step 2", "tap ChengDu", "step 1.5", "tap Purchase", "step 3", "goods goods_reputation +20",
+      "goods goods_diamond +5000", "tap ChengDu", "step 3", "tap Build", "step 2", "tap Kinds/6/Build", "step 8",
+      "tap Build", "step 2", "tap Kinds/5/Build"},
+     {"tap WallButtons/Subbranch", "step 5", "tap ChengDu", "step 3"}},
 };
 
 } // namespace cafe

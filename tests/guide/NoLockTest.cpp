@@ -9,6 +9,7 @@
 #include "ui/GameViewManager.h"
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
+#include "ui/widgets/ViewController.h"
 
 namespace cafe {
 namespace {
@@ -150,7 +151,7 @@ TEST_P(NoLockTest, ThePlayerTapsAtRandom) {
 
 TEST_P(NoLockTest, GoodsFlyersAndTheClockAreTakenAway) {
     ExpectWayOutAfter(3, [this] {
-        for (const char* const id : {"goods_gold", "goods_chip"}) {
+        for (const char* const id : {"goods_gold", "goods_chip", "goods_diamond"}) {
             if (const auto count = std::stoll(Do(Format("goods {}", id))); count > 0) {
                 Do(Format("goods {} -{}", id, count));
             }
@@ -166,6 +167,7 @@ TEST_P(NoLockTest, ItsScreensAreClosedAndAnotherPopComes) {
             top->Close();
         }
         PopManager::Instance().ClearProcess(true);
+        ViewController::Instance().Clear();
         if (GameViewBase* const street = GameViewManager::Instance().GetActive(GameViewName::GameView_Outside)) {
             street->Close();
         }

@@ -1,6 +1,7 @@
 #include "../GameWorld.h"
 #include "engine/draw/DrawOrder.h"
 #include "engine/draw/Graphic.h"
+#include "engine/scene/Scene.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Templates.h"
 #include "guide/tips/FloatGuideMaskObjectInfo.h"
@@ -25,13 +26,14 @@ struct ToggleStep final : BaseGuidePoint {
 };
 COMPONENT(ToggleStep);
 
-// What the hall's own tutorials don't use, in a tutorial that has no other steps.
+// What the game's own tutorials don't use, in a tutorial whose own step is away.
 struct StepsTest : GameWorld {
     StepsTest() {
         Do("enter");
         Do("cause regulars");
         GuideManager::SetGuideComplete(GuideGroupType::FirstHall);
         Do("enter guided");
+        engine::Scene::Get().Root().FindDeep("GuideBranchDouble")->SetActive(false);
     }
 
     static GuideManager& Guide() { return GuideManager::Instance(); }

@@ -5,6 +5,7 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/HallOutsideCfgs.h"
 #include "core/ExtendMethods.h"
+#include "engine/scene/Scene.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Templates.h"
 #include "guide/chain/FuncButton_TutorialMission.h"
@@ -191,6 +192,7 @@ COMPONENT(NotedStep);
 TEST_F(TutorialsTest, StepsPlayByTheirOrderAndOneWithoutAWayOnEndsTheTutorial) {
     using engine::Doc;
     EnterHavingSeen({Group::FirstHall});
+    engine::Scene::Get().Root().FindDeep("GuideBranchDouble")->SetActive(false); // its own step
     ASSERT_TRUE(Guide().StartGuide(Group::Subbranch4));
     Do("step 0.1");
     EXPECT_FALSE(GuideManager::HasGuide(Group::Subbranch4)) << "it had no step";

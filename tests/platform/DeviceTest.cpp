@@ -6,6 +6,7 @@
 #include "engine/input/Input.h"
 #include "platform/EventCenter.h"
 #include "platform/GameAdapter.h"
+#include "platform/NativeAnswers.h"
 #include "platform/NativeLoadingDialog.h"
 #include "platform/Tools.h"
 #include "platform/VexSDK.h"
@@ -78,6 +79,41 @@ TEST_F(DeviceTest, TheNetworksAbsenceIsToldOnceIfAtAll) {
     sdk.StartNetWorkCheck = true;
     Frames(1000);
     EXPECT_EQ(std::count(Phone::alert.begin(), Phone::alert.end(), ';'), 1);
+}
+
+// As a phone's native classes do, from a thread of their own.
+TEST_F(DeviceTest, NativeAnswersFindWhoWaitsForThem) {
+    std::string heard;
+    VexSDK::Instance().OnAlertCallBack = {&owner, [&](const std::string& choice) { heard += choice; }};
+    VexSDK::Instance().ShowPrivacy({}, {&owner, [&] { heard += " agreed"; }});
+    VexSDK::Instance().OnUnZipCallBack = {&owner,
+                                          [&](bool ok, const std::string&) { heard += ok ? " unpacked" : " failed"; }};
+    std::thread([] {
+        NativeAnswers::Tell("Vex_SDK", "AlertCallBack", "2");
+        NativeAnswers::Tell("Vex_SDK", "PrivacyCall", "");
+        NativeAnswers::Tell("Vex_SDK", "UnZipCallBack", "1");
+        NativeAnswers::Tell("Vex_SDK", "UnZipCallBack", "true");
+        NativeAnswers::Tell("Vex_SDK", "Quit", "secret");
+        NativeAnswers::Tell("Nobody", "AlertCallBack", "secret");
+    }).join();
+    EXPECT_EQ(heard, "");
+    Frames(2);
+    EXPECT_EQ(heard, "2 agreed unpacked failed");
+    EXPECT_EQ(engine::Preferences::Get().GetInt("GamePrivacyOk"), 1);
+    EXPECT_EQ(TakeLog().find("secret"), std::string::npos);
+}
+
+TEST_F(DeviceTest, ThePhonesFolderIsAskedForUntilThereIsOne) {
+    struct Slow final : AndroidJavaClassMgr {
+        int asked = 0;
+        std::string FindInternalPath() override { return ++asked < 3 ? "" : "/data"; }
+    } phone;
+    std::string answers;
+    for (int i = 0; i < 5; ++i) {
+        answers += phone.GetInternalPath() + ";";
+    }
+    EXPECT_EQ(answers, ";;/data;/data;/data;");
+    EXPECT_EQ(phone.asked, 3);
 }
 
 TEST_F(DeviceTest, ANewAlertTakesOverTheAnswer) {
@@ -174,11 +210,14 @@ TEST_F(DeviceTest, Times) {
         EXPECT_EQ(Tools::FormatTime1(seconds), brief);
         EXPECT_EQ(Tools::FormatTime1(seconds, true), full);
     }
+    EXPECT_EQ(Tools::FormatTime(90005), "1.01:00:05");
     EXPECT_EQ(DateTimeExtension::ToText(Tools::GetDateTime(std::int64_t{1} << 50, false)), "1970-01-01 00:00:00");
     GetServerTime::Instance().Agree(1700000000);
     EXPECT_EQ(Tools::InstallDay(), 0);
     GetServerTime::Instance().Agree(1700000000 + 3 * 86400);
     EXPECT_EQ(Tools::InstallDay(), 3);
+    EXPECT_EQ(Tools::GetAfterTime(2), 1700266400);
+    EXPECT_GT(Tools::GetNow24OverTimeStamp(), 0);
 }
 
 TEST_F(DeviceTest, AStartThatFailsIsTriedAgain) {

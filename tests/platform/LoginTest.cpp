@@ -155,16 +155,20 @@ TEST_F(LoginTest, TheCloudIsAskedOnceADevice) {
         LoginType type;
         bool inGame;
         std::vector<CosResult::Type> heads, data; // answers, one after the other
-        const char* questions; // h: is there a save? d: get it; f: the player is told and tries again
+        const char* questions; // h: is there a save? a: may it come? d: get it; f: the player is told and tries again
         bool isMarked;
+        CosResult::Type choice = CosResult::Suc;
     };
     using enum CosResult::Type;
     const Case cases[] = {
         {LoginType::Guest, false, {}, {}, "", false},
         {LoginType::WeChat, false, {Fail}, {}, "h", true},
-        {LoginType::WeChat, false, {Suc}, {Suc}, "hd", true},
+        {LoginType::WeChat, false, {Suc}, {Suc}, "had", true},
+        {LoginType::WeChat, false, {Suc}, {}, "ha", true, Fail}, // he keeps his game
         {LoginType::WeChat, true, {Suc}, {}, "h", false},
-        {LoginType::WeChat, false, {NetWorkError, Suc, Suc}, {Fail, Suc}, "hfhdfhd", true},
+        {LoginType::WeChat, false, {NetWorkError}, {}, "hl", false}, // he goes on without it
+        {LoginType::WeChat, false, {Suc}, {}, "hal", false, NetWorkError},
+        {LoginType::WeChat, false, {NetWorkError, Suc, Suc}, {Fail, Suc}, "hfhadfhad", true},
     };
     for (const Case& test : cases) {
         SCOPED_TRACE(test.questions);
@@ -182,9 +186,14 @@ TEST_F(LoginTest, TheCloudIsAskedOnceADevice) {
             questions += 'd';
             answer(CosResult{test.data.at(data++), ""});
         };
-        cloud.Failed = [&](const Callback<>& retry) {
-            questions += 'f';
-            retry();
+        cloud.Ask = [&](const CloudCheck::Answer& answer) {
+            questions += 'a';
+            answer(CosResult{test.choice, ""});
+        };
+        cloud.Failed = [&](const Callback<>& retry, const Callback<>& leave) {
+            const bool leaves = std::string_view(test.questions).ends_with('l');
+            questions += leaves ? 'l' : 'f';
+            (leaves ? leave : retry)();
         };
         std::string answers;
         const LoginGame::Answer answer(

@@ -16,6 +16,7 @@
 #include "services/analytics/TKAnalytics.h"
 #include "services/analytics/ThinkingRun.h"
 #include "services/analytics/Tracking.h"
+#include "services/testpanel/Test.h"
 #include "startup/GameDataManager.h"
 #include "startup/Moments.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
@@ -251,6 +252,24 @@ TEST_F(AnalyticsTest, OnlyWhatIsSetUpAndBuiltInStartsAndNoKeyIsShown) {
     const std::string told = Told(true);
     EXPECT_TRUE(told.starts_with("tracker channel=toutiao002; game_analytics channel=C_GooglePlay; account ")) << told;
     EXPECT_EQ((told + TakeLog()).find("SECRET"), std::string::npos);
+}
+
+using TrackerButtonsTest = CoreWorld;
+
+// For developers.
+TEST_F(TrackerButtonsTest, TellWhatTheyArePressedFor) {
+    Log::SetForceOpenLog(true);
+    for (int i = 0; i < 3; ++i) {
+        cafe::Test::Instance().Btn_updateLevelEvent();
+    }
+    for (const int button : {13, 14, -1}) {
+        cafe::Test::Instance().Btn_GDTActionTrack(button);
+    }
+    Log::SetForceOpenLog(false);
+    std::string told = TakeLog();
+    std::erase(told, '\n');
+    EXPECT_EQ(told, R"(==bdtrack level {"level":1}==bdtrack level {"level":2}==bdtrack level {"level":3})"
+                    R"(==gdt share {"channel":"QQ"})");
 }
 
 } // namespace

@@ -1,12 +1,12 @@
 #include "../core/CoreWorld.h"
 #include "core/FileUtil.h"
 #include "core/KeyValueTools.h"
+#include "platform/cloud/ZipHelper.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 #include "startup/saves/SLTools.h"
 #include "startup/saves/TempUserData.h"
 #include "startup/saves/UserDataModel.h"
-#include "startup/saves/ZipHelper.h"
 #include "startup/saves/ZipUserData.h"
 
 namespace cafe {
@@ -103,12 +103,14 @@ TEST_F(SaveArchiveTest, ABadArchiveChangesNothing) {
         {"a record that can't be read", zip({{"UserDataModel", "{}"}, {"TempUserData", "x"}}), [] {}},
         {"another record's text", zip({{"UserDataModel", R"({"datas": {}})"}}), [] {}},
         {"a broken record of a later feature", zip({{"UserDataModel", "{}"}, {"MOBAUserData", "{"}}), [] {}},
-        {"a record that can't be written",
+        {"no room for the new game",
          [&] {
              zip({{"UserDataModel", "{}"}, {"TempUserData", "{}"}})();
-             fs::create_symlink("/dev/full", FileUtil::Persistent("TempUserData.new"));
+             fs::create_symlink("/dev/full", FileUtil::Persistent("Unfinished.new"));
          },
          [] {}},
+        {"a larger archive than was ever sent",
+         [&] { FileUtil::WriteFileByPath(Fetched(), std::string(ZipUserData::kLargestArchive + 1, 'P')); }, [] {}},
         {"no place for the old game",
          [&] {
              zip({{"UserDataModel", "{}"}})();

@@ -1,5 +1,8 @@
 #include "SaveWorld.h"
 
+#include "startup/saves/TempUserData.h"
+#include "startup/saves/UserDataModel.h"
+
 #include <csignal>
 #include <random>
 #include <sys/mman.h>
@@ -74,6 +77,70 @@ TEST_F(SaveCrashTest, KilledAtAnyMoment) {
         finished = std::min(bag.coins, diary.coins);
     }
     munmap(shared, sizeof(std::atomic<int>));
+}
+
+// The player has asked for another game, and the program ends.
+TEST_F(SaveCrashTest, TheNextStartSaysWhichGameIsHere) {
+    using Alert = SLTools::Alert;
+    const auto alertAfter = [&](bool isStillAwaited, bool hasCome) {
+        SLTools::AwaitGame(true);
+        SLTools::AwaitGame(isStillAwaited);
+        EXPECT_TRUE(!hasCome || SLTools::Replace({{"UserDataModel", "{}"}}));
+        NextRun();
+        NextRun(); // before he could read it
+        const Alert alert = SLTools::TakeAlert();
+        NextRun();
+        EXPECT_FALSE(SLTools::HasAlert());
+        return alert;
+    };
+    EXPECT_EQ(alertAfter(true, false), Alert::GameKept);
+    EXPECT_EQ(alertAfter(true, true), Alert::GameReplaced);
+    EXPECT_EQ(alertAfter(false, false), Alert::None);
+}
+
+// Another game comes from the cloud, again and again, and each has other records.
+TEST_F(SaveCrashTest, KilledWhileAnotherGameTakesThePlaceOfThisOne) {
+    const auto gameOf = [](int number) {
+        std::map<std::string, std::string> game{
+            {"UserDataModel", Format(R"({{"Name": "{}"}})", number)},
+            {"TempUserData", Format(R"({{"datas": {{"game": "{}"}}}})", number)},
+        };
+        if (number % 2 == 0) {
+            game["SettingModel"] = "{}";
+        }
+        return game;
+    };
+    ASSERT_TRUE(SLTools::Replace(gameOf(0)));
+    std::mt19937 random(1);
+    constexpr int kRuns = 150;
+    int last = 0, replaced = 0;
+    for (int run = 0; run < kRuns || replaced < 10; ++run) {
+        SCOPED_TRACE(run);
+        const pid_t game = fork();
+        ASSERT_GE(game, 0);
+        if (game == 0) {
+            for (int number = last + 1;; ++number) {
+                SLTools::Replace(gameOf(number));
+                SLTools::Save(SLTools::Load<UserDataModel>()); // there are older copies now
+                SLTools::Save(SLTools::Load<UserDataModel>());
+            }
+        }
+        usleep(std::uniform_int_distribution<useconds_t>(0, run < kRuns ? 40'000 : 400'000)(random));
+        ASSERT_EQ(kill(game, SIGKILL), 0);
+        ASSERT_EQ(waitpid(game, nullptr, 0), game);
+
+        NextRun();
+        const std::string name = SLTools::Load<UserDataModel>().Name;
+        ASSERT_EQ(SLTools::Load<TempUserData>().Get("game"), name);
+        ASSERT_EQ(std::filesystem::exists(File("SettingModel")), std::stoi(name) % 2 == 0);
+        if (std::filesystem::exists(File("Backup/UserDataModel"))) { // where a broken file would be replaced from
+            std::filesystem::remove(File("UserDataModel"));
+            ASSERT_EQ(SLTools::Load<UserDataModel>().Name, name);
+        }
+        ASSERT_GE(std::stoi(name), last);
+        replaced += std::stoi(name) > last ? 1 : 0;
+        last = std::stoi(name);
+    }
 }
 
 } // namespace

@@ -1,6 +1,8 @@
 #include "SaveWorld.h"
 
-#include "startup/saves/SecretHelper.h"
+#include "core/MEventCentre.h"
+#include "core/SecretHelper.h"
+#include "core/events/AppEvents.h"
 
 #include <csignal>
 #include <functional>
@@ -29,9 +31,28 @@ TEST(SaveCipherTest, KnownTexts) {
     }
     EXPECT_EQ(SecretHelper::AesEncrypt_ECB("网咖"), "YBlvYNdCyNi24gDqSPfGVQ==");
     EXPECT_EQ(SecretHelper::AesDecrypt_ECB("YBlvYNdCyNi24gDqSPfGVQ=="), "网咖");
+    EXPECT_EQ(SecretHelper::SHA256Encrypt("abc"), "ungWv48Bz+pBQUDeXa4iI7ADYaOWF3qctBD/YfIAFa0=");
+    EXPECT_EQ(SecretHelper::SHA512Encrypt("abc"), "3a81oZNherrMQXNJriBBMRLm+k6JqX6iCp7u5ktV05ohkpkqJ0/BqDa6PCOj/uu9RU1E"
+                                                  "I2Q86A4qmslPpUyknw==");
+    EXPECT_EQ(SecretHelper::DesEncode("网咖 7", "cafe2107", "12345678"), "nPupfLX41HYcq1hcnwC00A==");
+    EXPECT_EQ(SecretHelper::DesDecode("nPupfLX41HYcq1hcnwC00A==", "cafe2107", "12345678"), "网咖 7");
+    EXPECT_THROW(SecretHelper::DesEncode("", "short", "12345678"), std::runtime_error);
     for (const char* broken : {"", "no Base64", "AAAA", "=", "QO48gqKm3Q0ziH2eaI2DFA=="}) {
         EXPECT_EQ(SecretHelper::AESDecrypt(broken), "") << broken;
     }
+}
+
+TEST_F(SaveFileTest, ACipherTextThatCantBeReadAgainIsNoticed) {
+    struct Hearer final : Object {
+        int failures = 0;
+        void Failed(const OnDataVerifyFailedArgs&) { ++failures; }
+    } hearer;
+    MEventCentre::AddListener<OnDataVerifyFailedArgs>(MEventType::OnDataVerifyFailed, {&hearer, &Hearer::Failed});
+    const std::string cipher = SecretHelper::AESEncrypt("coins");
+    EXPECT_EQ(SecretHelper::AESEncryptVerify("coins", cipher), cipher);
+    EXPECT_EQ(hearer.failures, 0);
+    EXPECT_EQ(SecretHelper::AESEncryptVerify("goods", cipher), "");
+    EXPECT_EQ(hearer.failures, 1);
 }
 
 TEST_F(SaveFileTest, AFileIsOneLineOfCipherText) {

@@ -77,6 +77,13 @@ TEST_F(FuncButtonTest, PartsOfAThingFlyTogether) {
     EXPECT_EQ(arrived, 2);
     EXPECT_TRUE(plain);
     EXPECT_FALSE(parcel);
+
+    const Ref<engine::Node> late = Make("Parcel");
+    late->SetActive(true);
+    FuncButton_Test::AnimOverMoveToWithEff(0.2F, late.Get(), arrive);
+    FuncButton_Test::Instance()->GetNode().Destroy();
+    Wait(0.1);
+    EXPECT_FALSE(late) << "nothing is left hanging over the next screen";
 }
 
 TEST_F(FuncButtonTest, OpensWithEnoughMembers) {

@@ -184,7 +184,7 @@ TEST_F(PopTest, ATemplateThatFailsIsNamedAndLeavesNothingBehind) {
     ExpectError("no component NoSuchClass");
     ExpectError("Pop_WxTest in [subbranch]");
     Add("Pop_Lottery", "PopFrame", "NoSuchClass");
-    for (const PopName name : {PopName::Pop_ContentOnly, PopName::Pop_Lottery}) {
+    for (const PopName name : {PopName::Pop_SubbranchSwapShopManagerView, PopName::Pop_Lottery}) {
         for (int i = 0; i < 2; ++i) {
             EXPECT_EQ(PopManager::Instance().Open(name), nullptr);
             EXPECT_EQ(Logged(engine::EnumName(name)), i == 0); // once is enough

@@ -31,6 +31,8 @@ TEST_F(RootTest, FitsEveryScreen) {
 TEST_F(RootTest, BundlesTellEverybodyWhoWaits) {
     ExpectError("no picture nosuchpicture");
     AssetBundleManager& bundles = AssetBundleManager::Instance();
+    std::string came;
+    bundles.onLoadAssetbundleComplete.Add(&bundles, [&](const std::string& name) { came += name + " "; });
     for (const char* const name : {"people", "nosuchbundle"}) {
         int calls = 0;
         const auto count = [&calls] { ++calls; };
@@ -45,6 +47,7 @@ TEST_F(RootTest, BundlesTellEverybodyWhoWaits) {
         bundles.LoadAssetbundleAsync(name, count);
         EXPECT_EQ(calls, 3); // at once
     }
+    EXPECT_EQ(came, "people "); // the other one has no file
     EXPECT_NE(bundles.LoadPicture("textures", "coin"), nullptr);
     EXPECT_EQ(bundles.LoadPicture("textures", "nosuchpicture"), nullptr);
     EXPECT_TRUE(Logged("加载  nosuchpicture in [textures] 失败"));

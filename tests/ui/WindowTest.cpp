@@ -132,6 +132,31 @@ TEST_F(GameViewTest, LeadsIntoAnotherSceneAndBack) {
                                                  "GameView_Main opened", "GameView_HardwareGame closed"}));
 }
 
+TEST_F(GameViewTest, OneTakesThePlaceOfAnother) {
+    using enum GameViewName;
+    TestView& game = *Views().GetOrLoad<TestView>(GameView_HardwareGame);
+    struct Case {
+        const char* what;
+        std::function<void()> act;
+        bool isMainOpen, isGameOpen;
+    };
+    const Case cases[] = {
+        {"into it", [] { Views().OpenAndCloseMainView(GameView_HardwareGame); }, false, true},
+        {"and back", [] { Views().CloseAndOpenMainView(GameView_HardwareGame); }, true, false},
+        {"by itself", [&] { game.Open(GameView_Main); }, false, true},
+        {"over it", [this] { main_->Open(TransitionType::Null); }, true, true},
+        {"which is there already", [&] { game.Open(GameView_Main); }, true, true},
+        {"all of them", [] { Views().CloseAllActive(); }, false, false},
+    };
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.what);
+        each.act();
+        Frames(100);
+        EXPECT_EQ(main_->IsOpen(), each.isMainOpen);
+        EXPECT_EQ(game.IsOpen(), each.isGameOpen);
+    }
+}
+
 TEST_F(GameViewTest, ASceneThatIsMissingLeavesThePlayerWhereHeWas) {
     ExpectError("GameView_Outside");
     int answers = 0;

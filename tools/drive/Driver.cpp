@@ -13,6 +13,7 @@
 #include "engine/time/Routine.h"
 #include "game/ChosenLanguage.h"
 #include "game/Game.h"
+#include "platform/NativeLoadingDialog.h"
 #include "startup/AssetBundleManager.h"
 
 #include <charconv>
@@ -207,8 +208,12 @@ void Driver::Go(const std::function<std::optional<std::string>()>& next, const s
     throw Refusal(failure);
 }
 
+// What isn't reckoned in game time: files, and the notice that the game waits for somebody else.
 void Driver::LetFilesCome() {
-    while (cafe::AssetBundleManager::Instance().IsAnyLoading() && !engine_->IsQuitting()) {
+    const auto isWaiting = [] {
+        return cafe::AssetBundleManager::Instance().IsAnyLoading() || cafe::NativeLoadingDialog::Instance().IsShown();
+    };
+    while (isWaiting() && !engine_->IsQuitting()) {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
         engine_->Frame();
     }

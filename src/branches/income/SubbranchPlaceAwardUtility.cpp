@@ -185,6 +185,17 @@ std::int64_t SubbranchPlaceAwardUtility::ClaimCityOfflineAwardAllFloor(int city,
     return Grant(waiting);
 }
 
+void SubbranchPlaceAwardUtility::ClaimShown(int city, std::int64_t diamonds, std::int64_t laidBy,
+                                            std::int64_t rivalsUpTo) {
+    SubbranchUserData_City& data = *Subbranch::GetCityUserData(city);
+    data.curCityStoreOfflineAward = std::max<std::int64_t>(0, data.curCityStoreOfflineAward - laidBy);
+    if (rivalsUpTo > 0) {
+        TakeAllOfRivals(data, rivalsUpTo);
+    }
+    data.SaveData();
+    Grant(diamonds);
+}
+
 std::int64_t SubbranchPlaceAwardUtility::WordMapClaimTotalAward(int city, bool isDoubled, std::int64_t time) {
     SubbranchUserData_City* const data = Subbranch::GetCityUserData(city);
     if (data == nullptr) {

@@ -26,6 +26,9 @@ struct SubbranchPlaceAwardUtility {
     // The same before something about a floor changes. Cycles that have begun go on. Answers what the floors made.
     static std::int64_t GetCityOfflineAwardAllFloorAndReset(int city, std::int64_t time);
     static std::int64_t ClaimCityOfflineAwardAllFloor(int city, std::int64_t time);
+    // What a pop has shown: diamonds, of which so many were laid by. `rivalsUpTo`: those of the rivals' stores up to
+    // that moment are among them; 0: none are.
+    static void ClaimShown(int city, std::int64_t diamonds, std::int64_t laidBy, std::int64_t rivalsUpTo);
     static std::int64_t WordMapClaimTotalAward(int city, bool isDoubled, std::int64_t time);
     // From now on nobody looks at that store.
     static void RecordOffline(int city);

@@ -3,7 +3,10 @@
 #include "branches/Subbranch.h"
 #include "config/LanguageManager.h"
 #include "config/tables/ShopManagerCfgs.h"
+#include "config/tables/ShopManagerDebrisCfgs.h"
+#include "core/ExtendMethods.h"
 #include "core/FindAt.h"
+#include "goods/conditions/ConditionHelper.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
@@ -41,6 +44,33 @@ const ShopManagerCfg_Lv* SubbranchShopManagerUtility::GetShopManagerConfigLevel(
     return manager != nullptr ? FindAt(manager->Lv, level - 1) : nullptr;
 }
 
+int SubbranchShopManagerUtility::GetRankByDebrisGoodsID(std::string_view goodsID) {
+    const ShopManagerCfg* const manager = GetShopManagerConfigByDebrisGoodsID(goodsID);
+    return manager != nullptr ? manager->Rank : -1;
+}
+
+std::int64_t SubbranchShopManagerUtility::CountRankupPieces(const ShopManagerCfg& manager, int fromLevel) {
+    std::int64_t pieces = 0;
+    for (const ShopManagerCfg_Lv& each : manager.Lv) {
+        if (each.Level >= fromLevel) {
+            pieces += ExtendMethods::ToInt(each.RankupGoodsCount1);
+        }
+    }
+    return pieces;
+}
+
+std::vector<ShopManagerDebrisCfg> SubbranchShopManagerUtility::GetDebrisPool(int pool, bool isAll) {
+    std::vector<ShopManagerDebrisCfg> found;
+    std::ranges::copy_if(
+        GameDataManager::ShopManagerDebrisCfgs().DesList(), std::back_inserter(found),
+        [&](const ShopManagerDebrisCfg& entry) { return entry.Pool == pool && (isAll || IsInReach(entry)); });
+    return found;
+}
+
+bool SubbranchShopManagerUtility::IsInReach(const ShopManagerDebrisCfg& entry) {
+    return ConditionHelper::IsMeetCondition(ConditionView(entry.CondType, entry.CondValue));
+}
+
 // ---- who works where
 
 const SubbranchPlacingShopManagerUserDataArgs* SubbranchShopManagerUtility::GetUsing(std::string_view id) {
@@ -76,6 +106,12 @@ std::optional<SubbranchShopManagerSkillLevelModel> SubbranchShopManagerUtility::
 SubbranchShopManagerSkillLevelModel SubbranchShopManagerUtility::GetSkill(const ShopManagerCfg& manager,
                                                                           const ShopManagerCfg_Lv& level) {
     return {level.SkillBenefitType, level.Level, manager.Rank, static_cast<float>(level.SkillBenefitValue) * 0.001F};
+}
+
+bool SubbranchShopManagerUtility::IsMadeFor(std::string_view id, std::string_view storefrontCfgID) {
+    const StorefrontCfg* const kind = Subbranch::GetStorefonrtConfig(storefrontCfgID);
+    const std::optional<SubbranchShopManagerSkillLevelModel> skill = GetSkill(id);
+    return kind != nullptr && skill && skill->skillBenefit == kind->StoreType;
 }
 
 } // namespace cafe

@@ -2,6 +2,7 @@
 
 #include "branches/records/SubbranchShopManagerUserData.h"
 #include "config/branch/ShopManagerCfg.h"
+#include "config/branch/ShopManagerDebrisCfg.h"
 
 #include <optional>
 
@@ -27,6 +28,15 @@ struct SubbranchShopManagerUtility {
     // ---- the tables. The first piece of his contract brings a manager.
     static const ShopManagerCfg* GetShopManagerConfigByDebrisGoodsID(std::string_view goodsID);
     static const ShopManagerCfg_Lv* GetShopManagerConfigLevel(std::string_view id, int level);
+    static int GetRankByDebrisGoodsID(std::string_view goodsID); // -1: no manager belongs to these goods
+    // What it takes of his contract to leave that level and all above it.
+    static std::int64_t CountRankupPieces(const ShopManagerCfg& manager, int fromLevel);
+
+    // Whom recruiting brings: by advertisement, and when the boss asks in person. `isAll`: also those who don't come
+    // yet.
+    static std::vector<ShopManagerDebrisCfg> GetDebrisPool1(bool isAll) { return GetDebrisPool(0, isAll); }
+    static std::vector<ShopManagerDebrisCfg> GetDebrisPool2(bool isAll) { return GetDebrisPool(1, isAll); }
+    static bool IsInReach(const ShopManagerDebrisCfg& entry);
 
     // ---- who works where. The records last until the next change of place.
     using Placing = SubbranchPlacingShopManagerUserDataArgs;
@@ -37,6 +47,11 @@ struct SubbranchShopManagerUtility {
     // None for somebody who doesn't work for the player.
     static std::optional<SubbranchShopManagerSkillLevelModel> GetSkill(std::string_view id);
     static SubbranchShopManagerSkillLevelModel GetSkill(const ShopManagerCfg& manager, const ShopManagerCfg_Lv& level);
+    // He brings a store of that kind more diamonds.
+    static bool IsMadeFor(std::string_view id, std::string_view storefrontCfgID);
+
+private:
+    static std::vector<ShopManagerDebrisCfg> GetDebrisPool(int pool, bool isAll);
 };
 
 } // namespace cafe

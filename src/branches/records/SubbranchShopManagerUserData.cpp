@@ -33,6 +33,12 @@ bool SubbranchShopManagerUserData::IsPlausible() const {
 void SubbranchShopManagerUserData::FitToTables(TableFit& fit) {
     fit.SetAsideUnknown(&SubbranchShopManagerUserData::mgrs, GameDataManager::ShopManagerCfgs());
     fit.SetAsideUnknown(&SubbranchShopManagerUserData::placing, GameDataManager::ShopManagerCfgs());
+    for (const SubbranchPlacingShopManagerUserDataArgs& place : placing) {
+        if (!HasShopManagerByID(place.id)) {
+            fit.Warn(Format("{} runs a floor, and now works for the player, too", place.id));
+            mgrs.push_back({.id = place.id});
+        }
+    }
     for (const SubbranchShopManagerUserDataArgs& manager : mgrs) {
         fit.ClampLevel<SubbranchShopManagerUserData>(
             [id = manager.id](auto& all) -> int& { return all.GetShopManagerByID(id)->level; },

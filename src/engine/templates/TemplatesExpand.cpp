@@ -148,6 +148,8 @@ void Templates::ApplyOne(Doc& base, const std::string& key, const Doc& change) {
         for (const auto& [field, wanted] : change.Members()) {
             SetMember(component, field, wanted);
         }
+    } else if (IsComponentName(key) && change.IsNull()) {
+        std::erase_if(base.Members(), [&](const auto& member) { return member.first == key; });
     } else if (key == "offers") {
         for (const auto& [name, target] : change.Members()) {
             SetMember(MemberOrNew(base, "offers"), name, target);

@@ -43,21 +43,7 @@ std::optional<Color> ReadColor(std::string_view text) {
     if (text.starts_with('#')) {
         return HexColor(text.substr(1));
     }
-    struct Named {
-        std::string_view name;
-        std::uint32_t rgb;
-    };
-    constexpr Named kNamed[] = {
-        {"black", 0x000000},   {"white", 0xFFFFFF}, {"grey", 0x808080},   {"gray", 0x808080},   {"red", 0xFF0000},
-        {"green", 0x008000},   {"blue", 0x0000FF},  {"yellow", 0xFFEB04}, {"orange", 0xFFA500}, {"purple", 0x800080},
-        {"magenta", 0xFF00FF}, {"cyan", 0x00FFFF},  {"brown", 0xA52A2A},  {"lime", 0x00FF00},
-    };
-    for (const Named& named : kNamed) {
-        if (Is(text, named.name)) {
-            return Color::Hex(named.rgb);
-        }
-    }
-    return std::nullopt;
+    return NamedColor(text);
 }
 
 // Chinese, Japanese and Korean letters and their punctuation, which are as wide as they are high.

@@ -32,8 +32,9 @@ bool BasePurchaseOperation::PurchaseWithFilm() {
     if (!SetClaimGoods()) {
         return false;
     }
+    constexpr std::string_view kMadeUp[] = {GoodsID::ID_GOLD, GoodsID::ID_EXP, GoodsID::ID_Diamond};
     for (DefaultConsume& cost : goods) {
-        if (cost.GetGoodsID() == GoodsID::ID_GOLD || cost.GetGoodsID() == GoodsID::ID_EXP) {
+        if (std::ranges::find(kMadeUp, cost.GetGoodsID()) != std::end(kMadeUp)) {
             const std::int64_t held = GoodsBagUtility::GetGoods(cost.GetGoodsID()).GetGoodsCount();
             cost = {cost.GetGoodsID(), std::min(cost.Count(), held)};
         }

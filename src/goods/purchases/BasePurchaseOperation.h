@@ -18,7 +18,8 @@ public:
     virtual ~BasePurchaseOperation() = default;
 
     bool Purchase();
-    // After a film that makes up for missing coins or experience: nothing is asked, and of these he pays what he has.
+    // After a film that makes up for missing coins, diamonds or experience: nothing is asked, and of these he pays what
+    // he has.
     bool PurchaseWithFilm();
     // Could it run now? Also for buttons that only want to know (without `showMessage`).
     bool IsMeetConditions() const;

@@ -53,10 +53,14 @@ bool ConsumeHelper::CheckConsume(const std::vector<DefaultConsume>& consumes, st
     return isMet;
 }
 
-bool ConsumeHelper::PayConsomes(const std::vector<DefaultConsume>& consumes) {
+bool ConsumeHelper::PayConsomes(const std::vector<DefaultConsume>& consumes, std::vector<PayConsumeResult>* results) {
     bool isPaid = true;
     for (const DefaultConsume& consume : consumes) {
-        isPaid &= PayConsome(consume, true).PaySuc;
+        const PayConsumeResult result = PayConsome(consume, true);
+        isPaid &= result.PaySuc;
+        if (results != nullptr) {
+            results->push_back(result);
+        }
     }
     return isPaid;
 }

@@ -17,8 +17,9 @@ struct ConsumeHelper {
     // True when all can be paid together. What can't be is listed, in its order.
     static bool CheckConsume(const std::vector<DefaultConsume>& consumes,
                              std::vector<DefaultConsume>* notMeet = nullptr);
-    // Each that can be paid is paid, whatever becomes of the others.
-    static bool PayConsomes(const std::vector<DefaultConsume>& consumes);
+    // Each that can be paid is paid, whatever becomes of the others. `results` tells of each, in its order.
+    static bool PayConsomes(const std::vector<DefaultConsume>& consumes,
+                            std::vector<PayConsumeResult>* results = nullptr);
 
     // "Needs: Coins x100、Tactics Notes x2", of everything that lies in the bag; empty when nothing does.
     static std::string ConvertToString(const std::vector<DefaultConsume>& consumes);

@@ -35,9 +35,6 @@ using Target = std::function<engine::Node*()>; // looked for when the hand comes
 constexpr int kHandTaps = 3;
 constexpr float kAboveButton = 0.5F;
 constexpr float kScreenSettles = 0.1F;
-constexpr float kFlagshipOpens = 1.5F;
-constexpr float kOfflineAwardShows = 1.5F;
-constexpr int kChengDu = static_cast<int>(SubbranchCityOrderInMapEnum::ChengDu);
 
 // ---- the hand
 
@@ -64,7 +61,8 @@ void PointSoon(const Target& target, float above = 0) {
 
 // ---- the café
 
-void FocusRoom(BaseSceneNode* (GameView_Main::*room)() const) {
+template <class Room>
+void FocusRoom(Room* (GameView_Main::*room)() const) {
     const auto* const view = GameViewManager::Instance().GetActive<GameView_Main>(GameViewName::GameView_Main);
     if (BaseSceneNode* const scene = view != nullptr ? (view->*room)() : nullptr) {
         scene->Focus();
@@ -125,37 +123,40 @@ void LeadToArea(const std::string& name) {
     }
 }
 
-// ---- the branch stores. A tutorial that plays isn't left for them.
+// ---- the branch stores
 
-// `there` at once on their screens; from the café the way leads into the first flagship store, and `arrived` follows.
-void InFlagship(const std::function<void()>& there, const std::function<void()>& arrived) {
+void LeadToCity(std::string_view name) {
+    if (api::Branches::Get().IsOnShow()) {
+        auto city = SubbranchCityOrderInMapEnum::ChengDu;
+        engine::ParseEnum(name, city);
+        api::Branches::Get().LeadToCity(static_cast<int>(city));
+        return;
+    }
+    FocusRoom(&GameView_Main::HallScene);
+    PointSoon([] { return api::Branches::Get().HallButton(); });
+}
+
+// No tutorial is left for them.
+void LeadToBranches(Goal type, const std::string& id) {
+    constexpr int kChengDu = static_cast<int>(SubbranchCityOrderInMapEnum::ChengDu);
+    const api::Branches& branches = api::Branches::Get();
     if (api::Guide::Get().IsGuiding()) {
         return;
     }
-    if (api::Branches::Get().IsOnShow()) {
-        there();
-        return;
+    switch (type) {
+    case Goal::OpenFlagship:
+        return LeadToCity(id);
+    case Goal::BuyChengDuStoreFront:
+        return branches.LeadToFloor(kChengDu, ExtendMethods::ToInt(id) - 1);
+    case Goal::BuyChengDuEnemyStore:
+        return branches.LeadToRivals(kChengDu, false);
+    case Goal::PKDebrisEnemyStore:
+        return branches.LeadToRivals(kChengDu, true);
+    case Goal::LvUpShopMgr:
+        return branches.LeadToManagers(kChengDu);
+    default:
+        return branches.LeadToRecruiting(kChengDu);
     }
-    api::Branches::Get().OpenFlagship(kChengDu);
-    GoOnAfter(kFlagshipOpens, arrived);
-}
-
-void LeadToFloor(int floor) {
-    const auto point = [floor] { PointAt(api::Branches::Get().Storefront(floor)); };
-    InFlagship(point, point);
-}
-
-void LeadToRivals(bool forDebris) {
-    InFlagship([forDebris] { api::Branches::Get().OpenEnemyStores(forDebris); },
-               [] { PointAt(api::Branches::Get().EnemyStoreButton(), kAboveButton); });
-}
-
-void LeadToManagers(void (api::Branches::*open)(Callback<>) const, engine::Node* (api::Branches::*target)() const) {
-    const auto show = [open, target] {
-        (api::Branches::Get().*open)([target] { PointSoon([target] { return (api::Branches::Get().*target)(); }); });
-    };
-    InFlagship(show,
-               [show] { GoOnAfter(api::Branches::Get().HasOfflineAward(kChengDu) ? kOfflineAwardShows : 0, show); });
 }
 
 } // namespace
@@ -214,17 +215,12 @@ void TutorialHelper::Jump(ActionConditionTypeEnum type, const TutorialMissionCfg
         return PointSoon([] { return api::VipRoom::Get().GameButton(); }, kAboveButton);
 
     case Goal::OpenFlagship:
-        return PointAt(api::Branches::Get().HallButton());
     case Goal::BuyChengDuStoreFront:
-        return LeadToFloor(ExtendMethods::ToInt(id) - 1);
     case Goal::BuyChengDuEnemyStore:
-        return LeadToRivals(false);
     case Goal::PKDebrisEnemyStore:
-        return LeadToRivals(true);
     case Goal::LvUpShopMgr:
-        return LeadToManagers(&api::Branches::OpenShopManagers, &api::Branches::FirstShopManager);
     case Goal::InviteShopMgr:
-        return LeadToManagers(&api::Branches::OpenRecruiting, &api::Branches::RecruitButton);
+        return LeadToBranches(type, id);
     default:
         LLog::e("引导任务 跳转", Format("TODO type={}", engine::EnumName(type)));
     }

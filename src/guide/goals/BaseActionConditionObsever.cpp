@@ -322,8 +322,15 @@ bool BaseActionConditionObsever::WatchBranches(Type type) {
     switch (type) {
     case Type::OpenFlagship:
         if (const auto city = IdAs<SubbranchCityOrderInMapEnum>()) {
-            CountState<void>(Event::OnOpenFlagship, kEveryEvent,
-                             [city] { return api::Branches::Get().HasCity(static_cast<int>(*city)); });
+            const auto isOpen = [city] { return LevelIfBought(api::Branches::Get().HasCity(static_cast<int>(*city))); };
+            Mirror<void>(Event::OnOpenFlagship, kEveryEvent, isOpen);
+            // Who lacks a little and watches a film for it isn't announced; but his diamonds go, there on the map.
+            Mirror<OnBagGoodsItemCountChangedArgs>(
+                Event::OnBagGoodsItemCountChanged,
+                [](const auto& change) {
+                    return change.goodsID == GoodsID::ID_Diamond && api::Branches::Get().IsOnShow();
+                },
+                isOpen);
         }
         return true;
     case Type::BuyChengDuStoreFront:

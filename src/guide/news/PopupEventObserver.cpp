@@ -1,5 +1,6 @@
 #include "guide/news/PopupEventObserver.h"
 
+#include "api/Branches.h"
 #include "api/Guide.h"
 #include "api/VipRoom.h"
 #include "characters/customers/CustomerController.h"
@@ -111,7 +112,7 @@ bool PopupEventObserver::IsDue() const {
     const auto* const view = GameViewManager::Instance().GetActive<GameView_Main>(GameViewName::GameView_Main);
     const bool isInHall = view != nullptr && view->IsOpen() && view->IsFristOpen() &&
                           !GameViewManager::IsOpen(GameViewName::GameView_Outside) &&
-                          !api::VipRoom::Get().IsMiniGameRun();
+                          !api::VipRoom::Get().IsMiniGameRun() && !api::Branches::Get().IsOnShow();
     const bool isBusy = CGuideHelper::HasPop() || api::Guide::Get().IsGuiding() ||
                         CustomerController::Instance().IsScenePlaying() ||
                         TransitionTool::Instance()->IsCovering(); // what it leads to comes first

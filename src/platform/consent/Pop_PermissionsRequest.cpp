@@ -2,12 +2,18 @@
 
 #include "config/LanguageManager.h"
 #include "core/ExtendScene.h"
+#include "platform/NativeAnswers.h"
 #include "platform/Settings.h"
 #include "platform/Tools.h"
+#include "platform/consent/PermissionCallbacks.h"
 
 #include <set>
 
 namespace cafe {
+
+NATIVE_ANSWER("PermissionCallbacks", PermissionCallbacks, onPermissionGranted);
+NATIVE_ANSWER("PermissionCallbacks", PermissionCallbacks, onPermissionDenied);
+NATIVE_ANSWER("PermissionCallbacks", PermissionCallbacks, onPermissionDeniedAndDontAskAgain);
 
 COMPONENT(Sol_PermissionCell);
 COMPONENT(Pop_PermissionsRequest);

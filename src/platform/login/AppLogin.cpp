@@ -2,12 +2,15 @@
 
 #include "core/LLog.h"
 #include "platform/EventCenter.h"
+#include "platform/NativeAnswers.h"
 #include "platform/Settings.h"
 #include "platform/Tools.h"
 #include "platform/login/LoginBridge.h"
 #include "platform/login/WeChatAppAdapter.h"
 
 namespace cafe {
+
+NATIVE_ANSWER("AppLogin", AppLogin, NativeLoginCallBack);
 
 const UserInfo* AppLogin::userInfo() {
     const std::optional<UserInfo>& user = Instance().userInfo_;

@@ -34,7 +34,7 @@ void LoginGame::LoginCallBack(AppLoginState state, const UserInfo* user) {
     } else if (!user->Is(LoginType::Guest) && !HasCheckCloudData() && CloudCheck::Instance().HeadData) {
         CheckCloudData();
     } else {
-        onCallBack_(true, "");
+        GoOn();
     }
 }
 
@@ -46,19 +46,30 @@ void LoginGame::HeadCame(const CosResult& result) {
     if (result.type == CosResult::NetWorkError) {
         Retry();
     } else if (result.type == CosResult::Suc && canGetData_) {
-        CloudCheck::Instance().GetData({this, &LoginGame::DataCame});
+        CloudCheck::Instance().Ask({this, &LoginGame::Chosen});
     } else {
         if (result.type == CosResult::Fail) { // nothing there
             SetHasCheckCloudData();
         }
-        onCallBack_(true, "");
+        GoOn();
+    }
+}
+
+void LoginGame::Chosen(const CosResult& result) {
+    if (result.type == CosResult::Suc) {
+        CloudCheck::Instance().GetData({this, &LoginGame::DataCame});
+    } else if (result.type == CosResult::Fail) {
+        SetHasCheckCloudData();
+        GoOn();
+    } else {
+        Retry();
     }
 }
 
 void LoginGame::DataCame(const CosResult& result) {
     if (result.type == CosResult::Suc) {
         SetHasCheckCloudData();
-        onCallBack_(true, "");
+        GoOn();
         return;
     }
     Log::w("==" + result.msg);
@@ -66,7 +77,11 @@ void LoginGame::DataCame(const CosResult& result) {
 }
 
 void LoginGame::Retry() {
-    CloudCheck::Instance().Failed({this, &LoginGame::CheckCloudData});
+    CloudCheck::Instance().Failed({this, &LoginGame::CheckCloudData}, {this, &LoginGame::GoOn});
+}
+
+void LoginGame::GoOn() {
+    onCallBack_(true, "");
 }
 
 } // namespace cafe

@@ -21,9 +21,11 @@ public:
 
     using Answer = Callback<const CosResult&>;
 
-    std::function<void(Answer)> HeadData;   // is there a save of this player? `Fail`: no
-    std::function<void(Answer)> GetData;    // puts it in the place of what is here
-    std::function<void(Callback<>)> Failed; // tells the player, who may try again
+    std::function<void(Answer)> HeadData; // is there a save of this player? `Fail`: no
+    std::function<void(Answer)> Ask;      // may it take the place of what is here? `Fail`: no
+    std::function<void(Answer)> GetData;  // puts it there
+    // Tells the player, who tries again or leaves it: one of them is called.
+    std::function<void(Callback<> retry, Callback<> leave)> Failed;
 };
 
 // The login of the game: who plays, and, once on a device, what he has in the cloud.
@@ -47,8 +49,10 @@ private:
     void LoginCallBack(AppLoginState state, const UserInfo* user);
     void CheckCloudData();
     void HeadCame(const CosResult& result);
+    void Chosen(const CosResult& result);
     void DataCame(const CosResult& result);
     void Retry();
+    void GoOn(); // he is in, and plays what is here
 
     Answer onCallBack_;
     bool canGetData_ = true;

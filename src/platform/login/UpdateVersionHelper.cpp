@@ -83,7 +83,10 @@ void UpdateVersionHelper::OpenPopIfNewVersionIsReady() {
     if (self.hasWatched_ || !self.info_ || !self.info_->update) {
         return;
     }
-    self.hasWatched_ = GetMyVersionCode() < static_cast<std::int64_t>(self.info_->version);
+    if (GetMyVersionCode() < static_cast<std::int64_t>(self.info_->version)) {
+        self.hasWatched_ = true;
+        self.OpenUpdateVersionPop(*self.info_);
+    }
 }
 
 void UpdateVersionHelper::MovetoDownloadPage() {

@@ -30,8 +30,9 @@ public:
     static std::string GetVersionUpdateServiceURL();
     static void StartGetVersionInfo();
     static int GetMyVersionCode();
-    // Notes that a newer version waits. The game doesn't interrupt its start for that.
+    // At the title: tells the player once a run that a newer version waits.
     static void OpenPopIfNewVersionIsReady();
+    Callback<const GetVersionInfo&> OpenUpdateVersionPop;
     static void MovetoDownloadPage();
 
 private:

@@ -2,11 +2,14 @@
 
 #include "config/LanguageManager.h"
 #include "core/LLog.h"
+#include "platform/NativeAnswers.h"
 #include "platform/Reports.h"
 #include "platform/Settings.h"
 #include "platform/login/LoginBridge.h"
 
 namespace cafe {
+
+NATIVE_ANSWER("WeChatAppAdapter", WeChatAppAdapter, NativeLoginCallBack);
 namespace {
 
 struct Share {

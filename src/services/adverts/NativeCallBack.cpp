@@ -2,10 +2,17 @@
 
 #include "core/LLog.h"
 #include "platform/EventCenter.h"
+#include "platform/NativeAnswers.h"
 
 #include <boost/algorithm/string/predicate.hpp>
 
 namespace cafe {
+
+NATIVE_ANSWER("NativeCallBack", NativeCallBack, InterstitialClose);
+NATIVE_ANSWER("NativeCallBack", NativeCallBack, RewardClose);
+NATIVE_ANSWER("NativeCallBack", NativeCallBack, RewardCallBack);
+NATIVE_ANSWER("NativeCallBack", NativeCallBack, InitCallBack);
+NATIVE_ANSWER("NativeCallBack", NativeCallBack, AdLog);
 
 void NativeCallBack::InterstitialClose(const std::string&) {
     EventCenter::SendEvent(EventCenterName::InterstitialClose);

@@ -1,12 +1,14 @@
 #include "startup/saves/SLTools.h"
 
 #include "core/LLog.h"
+#include "core/SecretHelper.h"
 #include "engine/Engine.h"
 #include "engine/files/Files.h"
 #include "engine/text/Utf.h"
 #include "platform/Reports.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
-#include "startup/saves/SecretHelper.h"
+#include "startup/saves/RecordList.h"
+#include "startup/saves/SaveRecord.h"
 #include "startup/saves/TableFit.h"
 #include "startup/saves/TempUserData.h"
 
@@ -17,6 +19,17 @@ namespace {
 constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
 constexpr std::size_t kLargestFile = 16 << 20; // a whole game takes less than one megabyte
 constexpr int kFailuresToTell = 3;
+
+// What the player hasn't been told yet about another game for this device. It never leaves the device.
+struct ComingGame final : BaseUserData<ComingGame> {
+    enum State { None, Awaited, Here };
+    int state = None;
+
+    ComingGame() = default;
+    explicit ComingGame(State now) : state(now) {}
+
+    RECORD(ComingGame, state)
+};
 
 void Report(const std::string& text) {
     Reports::Failure("存档异常", "触发条件", text);
@@ -48,6 +61,9 @@ bool SLTools::Init(fs::path folder) {
         self.unreadable_ = self.persistentDataPath_ / UnwrittenSaves::kFileName;
     }
     FinishWriting(); // the last game may have ended in the middle of it
+    const int coming = Load<ComingGame>().state;
+    self.isGameReplaced_ = coming == ComingGame::Here;
+    self.isGameKept_ = coming == ComingGame::Awaited;
     TempUserData::KeepSavedTexts();
     return true;
 }
@@ -56,7 +72,20 @@ SLTools::Alert SLTools::TakeAlert() {
     if (Instance().isRecordLost_.exchange(false)) {
         return Alert::RecordLost;
     }
-    return Instance().keepsFailing_.exchange(false) ? Alert::KeepsFailing : Alert::None;
+    if (Instance().keepsFailing_.exchange(false)) {
+        return Alert::KeepsFailing;
+    }
+    const bool isReplaced = Instance().isGameReplaced_.exchange(false);
+    if (!isReplaced && !Instance().isGameKept_.exchange(false)) {
+        return Alert::None;
+    }
+    Save(ComingGame());
+    return isReplaced ? Alert::GameReplaced : Alert::GameKept;
+}
+
+void SLTools::AwaitGame(bool isAwaited) {
+    Instance().isGameKept_ = false; // he knows
+    Save(ComingGame(isAwaited ? ComingGame::Awaited : ComingGame::None));
 }
 
 void SLTools::OnExceptionEvent(const std::string& text) {
@@ -113,6 +142,30 @@ bool SLTools::Queue(const ISaveable& obj) {
     return false;
 }
 
+// It has happened as soon as the batch is on the disk. Whatever can't reach its own file yet is tried again, and read
+// from the batch until then.
+bool SLTools::ReplaceAll(const std::map<std::string, std::string>& game) {
+    const auto guard = Lock();
+    if (!FinishWriting() || !MayWrite()) { // what is left of the old game would be written over the new one
+        return false;
+    }
+    bool isEnciphered = Queue(ComingGame(ComingGame::Here));
+    unwritten_.Put(UnwrittenSaves::kOlderCopies, "");
+    for (const std::string_view name : RecordList::kNames) {
+        const auto record = game.find(std::string(name));
+        unwritten_.Put(name, record == game.end() ? "" : SecretHelper::AESEncrypt(record->second));
+        isEnciphered = isEnciphered && (record == game.end() || !unwritten_.Find(name)->text.empty());
+    }
+    if (!isEnciphered || !IsWritten(UnwrittenSaves::kFileName, unwritten_.Begin())) {
+        unwritten_.Clear();
+        return false;
+    }
+    dataFlagDic_.clear(); // no file of the old game is worth a copy
+    isGameReplaced_ = true;
+    WriteQueued();
+    return true;
+}
+
 bool SLTools::WriteQueued() {
     if (unwritten_.IsDone()) {
         return true;
@@ -136,11 +189,17 @@ bool SLTools::WriteBatch() {
         return false;
     }
     for (const auto& [fileName, text] : unwritten_.All()) {
-        if (!WriteFileToSave(fileName, text)) {
+        if (!(text.empty() ? TakeAway(fileName) : WriteFileToSave(fileName, text))) {
             return false;
         }
     }
     return IsWritten(UnwrittenSaves::kFileName, unwritten_.Finish());
+}
+
+bool SLTools::TakeAway(const std::string& fileName) {
+    std::error_code error;
+    fs::remove_all(persistentDataPath_ / fileName, error);
+    return IsWritten(fileName, error ? error.message() : "");
 }
 
 bool SLTools::WriteFileToSave(const std::string& fileName, std::string_view text) {
@@ -201,6 +260,9 @@ void SLTools::Read(AnyUserData& record) {
 SLTools::Found SLTools::ReadCopies(AnyUserData& record) {
     const std::string fileName(record.DefaultFileName());
     if (const UnwrittenSaves::Save* const newest = unwritten_.Find(fileName)) {
+        if (newest->text.empty()) {
+            return Found::Nothing;
+        }
         if (LoadUserDataFromString(newest->text, record, true) == Found::Good) {
             return Found::Good;
         }

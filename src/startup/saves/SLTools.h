@@ -41,6 +41,13 @@ public:
     // Tries again what earlier saves couldn't write.
     static bool FinishWriting() { return Save(std::span<const std::unique_ptr<ISaveable>>()); }
 
+    // All records are another game's from now on, given as JSON by their names; those that aren't among them are a new
+    // player's. However suddenly the program ends, it is the old game or the whole new one. False: nothing has changed.
+    static bool Replace(const std::map<std::string, std::string>& game) { return Instance().ReplaceAll(game); }
+    // The player has chosen that other game, or no longer waits for it. If the program ends before it comes, the next
+    // start tells him that he has the old one.
+    static void AwaitGame(bool isAwaited);
+
     // Makes a new record what its file tells, or what a new player has.
     static void Load(AnyUserData& record) { Instance().Read(record); }
     template <class T>
@@ -58,8 +65,11 @@ public:
     static const std::filesystem::path& Unreadable() { return Instance().unreadable_; }
 
     // What the player should hear of, each once. Never waits for a file.
-    enum class Alert { None, RecordLost, KeepsFailing };
-    static bool HasAlert() { return Instance().isRecordLost_ || Instance().keepsFailing_; }
+    enum class Alert { None, RecordLost, KeepsFailing, GameReplaced, GameKept };
+    static bool HasAlert() {
+        const SLTools& self = Instance();
+        return self.isRecordLost_ || self.keepsFailing_ || self.isGameReplaced_ || self.isGameKept_;
+    }
     static Alert TakeAlert();
 
     // While it is held nobody else reads or writes save files. Never needed around `Save` and `Load`.
@@ -75,8 +85,10 @@ public:
 
 private:
     bool Queue(const ISaveable& obj);
+    bool ReplaceAll(const std::map<std::string, std::string>& game);
     bool WriteQueued();
     bool WriteBatch();
+    bool TakeAway(const std::string& fileName);
     bool MayWrite() const { return folderLock_ && !folderLock_->IsRefused() && unreadable_.empty(); }
     bool WriteFileToSave(const std::string& fileName, std::string_view text);
     bool WriteMainData(const std::string& fileName, std::string_view text);
@@ -100,6 +112,7 @@ private:
     std::filesystem::path unreadable_;
     int failuresInARow_ = 0;
     std::atomic<bool> isRecordLost_ = false, keepsFailing_ = false; // and the player hasn't heard of it
+    std::atomic<bool> isGameReplaced_ = false, isGameKept_ = false; // perhaps in a run that ended too early
     std::map<std::string, bool> dataFlagDic_; // is the main file good enough to be the next backup?
     std::set<std::string> exDic_;             // what was reported already
 };

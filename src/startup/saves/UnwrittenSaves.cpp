@@ -1,7 +1,8 @@
 #include "startup/saves/UnwrittenSaves.h"
 
+#include "core/SecretHelper.h"
 #include "engine/files/Files.h"
-#include "startup/saves/SecretHelper.h"
+#include "startup/saves/RecordList.h"
 
 #include <algorithm>
 #include <sstream>
@@ -14,8 +15,13 @@ constexpr std::size_t kLargestBatch = 64 << 20;
 // The name comes from a file, and must not choose another path than a record's.
 bool IsRecordName(std::string_view name) {
     const auto isLetter = [](unsigned char letter) { return std::isalnum(letter) != 0; };
-    return !name.empty() && std::ranges::all_of(name, isLetter) && name != "Backup" &&
+    return !name.empty() && std::ranges::all_of(name, isLetter) && name != UnwrittenSaves::kOlderCopies &&
            name != UnwrittenSaves::kFileName;
+}
+
+bool MayTakeAway(std::string_view name) {
+    return name == UnwrittenSaves::kOlderCopies ||
+           std::ranges::find(RecordList::kNames, name) != RecordList::kNames.end();
 }
 
 } // namespace
@@ -27,7 +33,7 @@ bool UnwrittenSaves::Open(const std::filesystem::path& folder) {
     isOnDisk_ = content.state != engine::FileContent::Missing;
     std::istringstream lines(content.bytes);
     for (std::string fileName, text; std::getline(lines, fileName) && std::getline(lines, text);) {
-        if (IsRecordName(fileName) && !SecretHelper::AESDecrypt(text).empty()) {
+        if (text.empty() ? MayTakeAway(fileName) : IsRecordName(fileName) && !SecretHelper::AESDecrypt(text).empty()) {
             Put(fileName, text);
         }
     }

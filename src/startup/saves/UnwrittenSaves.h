@@ -8,14 +8,16 @@
 namespace cafe {
 
 // Saves that haven't all reached their own files yet. Before the first of them is written, they go into one file,
-// "Unfinished", together: a game that ends in between is completed by the next start.
+// "Unfinished", together: a game that ends in between is completed by the next start. One without a text takes away
+// what bears its name: a record, or the folder with the older copies of all.
 class UnwrittenSaves {
 public:
     static constexpr std::string_view kFileName = "Unfinished";
+    static constexpr std::string_view kOlderCopies = "Backup";
 
     struct Save {
         std::string fileName;
-        std::string text; // enciphered
+        std::string text; // enciphered; empty: there is none any more
     };
 
     // Takes up what the last game left in the folder. False when that file is there but can't be opened.
@@ -26,6 +28,7 @@ public:
     void Drop(std::string_view fileName);
     const Save* Find(std::string_view fileName) const;
     const std::vector<Save>& All() const { return saves_; }
+    void Clear() { saves_.clear(); }
     bool IsDone() const { return saves_.empty() && !isOnDisk_; }
 
     // Before the first file is written, and after the last. Both answer an empty text, or what went wrong.

@@ -14,6 +14,14 @@ bool UserDataModel::AfterLoaded() {
     return true;
 }
 
+std::int64_t UserDataModel::GetLastAFKTimeStamp() {
+    std::int64_t now = 0;
+    if (LastAFKTimeStamp == 0 && GameDataManager::GetServerTimeStamp(now)) {
+        LastAFKTimeStamp = now;
+    }
+    return LastAFKTimeStamp;
+}
+
 void UserDataModel::RecordAFKTime() {
     std::int64_t now = 0;
     if (hasEnterHall && GameDataManager::GetServerTimeStamp(now)) {

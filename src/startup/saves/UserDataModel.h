@@ -30,6 +30,8 @@ struct UserDataModel final : BaseUserData<UserDataModel> {
 
     // He leaves the app. From the title nobody leaves anything behind.
     void RecordAFKTime();
+    // When he last left; for one who never did, from now on. 0 while the clock isn't agreed.
+    std::int64_t GetLastAFKTimeStamp();
 
     bool AfterLoaded() override;
 

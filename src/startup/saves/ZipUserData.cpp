@@ -1,15 +1,14 @@
 #include "startup/saves/ZipUserData.h"
 
-#include "core/FileUtil.h"
 #include "core/JsonValue.h"
 #include "core/LLog.h"
 #include "engine/files/Files.h"
 #include "engine/files/Workers.h"
+#include "platform/cloud/ZipHelper.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 #include "startup/saves/RecordList.h"
 #include "startup/saves/SLTools.h"
-#include "startup/saves/ZipHelper.h"
 
 namespace cafe {
 namespace fs = std::filesystem;
@@ -31,77 +30,77 @@ Files ReadRecords(const fs::path& folder) {
     return files;
 }
 
-void WriteRecords(const Files& files, const fs::path& folder) {
-    fs::create_directories(folder);
-    for (const std::string_view name : RecordList::kNames) {
-        const auto found = files.find(std::string(name));
-        if (found == files.end()) {
-            fs::remove(folder / name);
-        } else if (const std::string error = engine::WriteFile(folder / name, found->second); !error.empty()) {
-            throw std::runtime_error(Format("{}: {}", name, error));
-        }
+// Is the archive what was packed?
+bool TestZipFile(const fs::path& archive, const Files& files) {
+    Log::i("== 开始测试解压");
+    const bool isSame = ZipHelper::UnZip(archive, RecordList::kNames) == files;
+    if (isSame) {
+        Log::i("==测试解压完成!:" + archive.string());
     }
+    return isSame;
 }
 
-// Is the archive what was packed, and will the cloud take it?
 bool Pack(const Files& files, const fs::path& archive) {
     if (!ZipHelper::Zip(files, archive)) {
         Log::w("== 压缩失败");
         return false;
     }
     Log::i("== 压缩成功");
-    return fs::file_size(archive) <= ZipUserData::kLargestArchive &&
-           ZipHelper::UnZip(archive, RecordList::kNames) == files;
+    return fs::file_size(archive) <= ZipUserData::kLargestArchive && TestZipFile(archive, files);
 }
 
-// Would the game read each of them? Of a record whose feature this game lacks only the form can be checked.
-bool AreSound(const Files& files) {
-    return std::ranges::all_of(files, [](const auto& file) {
-        const std::string json = SLTools::JsonOf(file.second);
-        const RecordList::Maker make = RecordList::Find(RecordList::Place(file.first));
-        const bool isSound = make != nullptr ? make()->FromJson(json) : JsonValue::IsObject(json);
-        if (!isSound) {
-            Log::w(Format("{} in the archive can't be read", file.first));
+// A larger one was never sent by this game.
+std::optional<Files> Unpack(const fs::path& archive, std::span<const std::string_view> names) {
+    std::error_code error;
+    if (const std::uintmax_t size = fs::file_size(archive, error); error || size > ZipUserData::kLargestArchive) {
+        Log::w(Format("{}: {}", archive.string(), error ? error.message() : "too large"));
+        return std::nullopt;
+    }
+    return ZipHelper::UnZip(archive, names);
+}
+
+// The records as JSON; none when the game couldn't read each of them. Of a record whose feature this game lacks only
+// the form can be checked.
+std::optional<Files> Decipher(const Files& files) {
+    Files records;
+    for (const auto& [name, bytes] : files) {
+        const std::string& json = records[name] = SLTools::JsonOf(bytes);
+        const RecordList::Maker make = RecordList::Find(RecordList::Place(name));
+        if (!(make != nullptr ? make()->FromJson(json) : JsonValue::IsObject(json))) {
+            Log::w(Format("{} in the archive can't be read", name));
+            return std::nullopt;
         }
-        return isSound;
-    });
+    }
+    return records;
 }
 
 // The files of the old game stay for good, in a folder of their own.
-fs::path MakeSafetyCopy(const Files& old) {
+void MakeSafetyCopy() {
     std::int64_t now = GameDataManager::NowTimeStamp();
     fs::path folder;
     do {
         folder = SLTools::persistentDataPath() / "backOld" / std::to_string(now++);
     } while (fs::exists(folder));
-    WriteRecords(old, folder);
-    return folder;
+    fs::create_directories(folder);
+    for (const auto& [name, content] : ReadRecords(SLTools::persistentDataPath())) {
+        if (const std::string error = engine::WriteFile(folder / name, content); !error.empty()) {
+            throw std::runtime_error(Format("{}: {}", name, error));
+        }
+    }
 }
 
-bool Replace(const Files& files) {
+bool Replace(const Files& records) {
     const auto guard = SLTools::Lock();
-    const fs::path& folder = SLTools::persistentDataPath();
-    if (!SLTools::FinishWriting()) { // what is left of the old game would be written over the new one
-        return false;
-    }
-    Files old;
     try {
-        old = ReadRecords(folder);
-        MakeSafetyCopy(old);
-    } catch (const std::exception& e) {
-        Log::w(e.what());
-        return false;
-    }
-    try {
-        WriteRecords(files, folder);
-        FileUtil::DeleteDirectory(folder / "Backup", false); // it is the old game's
-    } catch (const std::exception& e) {
-        Log::w(e.what());
-        try {
-            WriteRecords(old, folder);
-        } catch (const std::exception& again) {
-            Log::e(again.what()); // the safety copy is all there is
+        if (!SLTools::FinishWriting()) {
+            return false;
         }
+        MakeSafetyCopy();
+    } catch (const std::exception& e) {
+        Log::w(e.what());
+        return false;
+    }
+    if (!SLTools::Replace(records)) {
         return false;
     }
     // Nothing of the old game may follow.
@@ -141,15 +140,22 @@ void ZipUserData::ZipCloudData(Callback<bool> onZipCallBack) {
 void ZipUserData::UnZipCloudData(Callback<bool> onUnZipCallBack) {
     const auto files = std::make_shared<std::optional<Files>>();
     const fs::path archive = getCloudDataPath() / getCloudDataSaveFileName;
-    engine::Workers::Get().Run([=] { *files = ZipHelper::UnZip(archive, RecordList::kNames); },
+    engine::Workers::Get().Run([=] { *files = Unpack(archive, RecordList::kNames); },
                                [=] {
                                    // An archive without a single record would leave the player with nothing.
-                                   const bool hasRecords = *files && !(*files)->empty();
-                                   if (hasRecords) {
-                                       Log::i("==解压完成!:" + archive.string());
+                                   if (!*files || (*files)->empty()) {
+                                       onUnZipCallBack(false);
+                                       return;
                                    }
-                                   onUnZipCallBack(hasRecords && AreSound(**files) && Replace(**files));
+                                   Log::i("==解压完成!:" + archive.string());
+                                   const std::optional<Files> records = Decipher(**files);
+                                   onUnZipCallBack(records && Replace(*records));
                                });
+}
+
+std::string ZipUserData::FetchedRecord(std::string_view name) {
+    const std::optional<Files> files = Unpack(getCloudDataPath() / getCloudDataSaveFileName, {&name, 1});
+    return files && !files->empty() ? SLTools::JsonOf(files->begin()->second) : "";
 }
 
 } // namespace cafe

@@ -62,6 +62,8 @@ void BaseFuncButton::TakePartsWithEffect(float delay, Node* forMove, Callback<> 
         callback();
         return;
     }
+    forMove->SetParent(GetNode(), Node::Keep::World); // a screen that closes takes along what still flies
+    SortingOrderLayerTool::ForceSetOrder(forMove, kAbovePops);
     engine::NewSequence all = engine::Sequence(this);
     all.Pause(delay).Call(this, [node = Ref<Node>(forMove)] {
         if (auto* const animator = node ? node->Get<engine::Animator>() : nullptr) {

@@ -1,5 +1,6 @@
 #include "ui/widgets/InputFieldHelp.h"
 
+#include "config/LanguageManager.h"
 #include "core/ExtendMethods.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/text/Utf.h"
@@ -47,6 +48,17 @@ std::string InputFieldHelp::GetNotNameWords() const {
         }
     }
     return "";
+}
+
+std::string InputFieldHelp::WhyNoName() const {
+    using ExtendMethods::ToLanguage;
+    if (!GetSensitiveWords().empty()) {
+        return ToLanguage("UI_SetName_Sensitive");
+    }
+    if (const std::string bad = GetNotNameWords(); !bad.empty()) {
+        return ToLanguage("UI_SetName_Invalid_Format1", bad);
+    }
+    return InputField->GetText().empty() ? ToLanguage("UI_SetName_Empty") : "";
 }
 
 } // namespace cafe

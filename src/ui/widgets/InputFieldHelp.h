@@ -12,6 +12,8 @@ public:
     std::string GetSensitiveWords() const;
     // The first character that belongs in no name: neither letter nor digit of any script. Emoji don't count.
     std::string GetNotNameWords() const;
+    // What the player is told when his text is no name, in his language; empty for a name.
+    std::string WhyNoName() const;
 
     void Validate() override;
     void Created() override;

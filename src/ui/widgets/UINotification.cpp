@@ -7,7 +7,9 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/time/Clock.h"
 #include "startup/AssetBundleManager.h"
+#include "ui/PopManager.h"
 #include "ui/UIManager.h"
+#include "ui/widgets/ViewController.h"
 
 #include <algorithm>
 
@@ -16,6 +18,16 @@ namespace cafe {
 COMPONENT(UINotification);
 
 using engine::Clock;
+
+namespace {
+
+// The player is busy, or it would lie over the title of a pop.
+bool IsInTheWay() {
+    return api::Guide::Get().IsGuiding() || api::VipRoom::Get().IsMiniGameRun() || api::Matches::Get().IsPlaying() ||
+           PopManager::Instance().HasPopOpenning() || ViewController::Instance().GetTop() != nullptr;
+}
+
+} // namespace
 
 void UINotification::Created() {
     GameBase::Created();
@@ -31,14 +43,14 @@ void UINotification::Add(UINotificationPlayInfo newInfo) {
 }
 
 void UINotification::Step() {
-    const bool isPlayerBusy =
-        api::Guide::Get().IsGuiding() || api::VipRoom::Get().IsMiniGameRun() || api::Matches::Get().IsPlaying();
-    if (!shown_ && !infoQueue_.empty() && !isPlayerBusy) {
+    if (!shown_ && !infoQueue_.empty() && !IsInTheWay()) {
         UINotificationPlayInfo next = std::move(infoQueue_.front());
         infoQueue_.pop_front();
         Show(std::move(next));
     } else if (shown_ && Clock::Get().IsOver(until_)) {
         isLeaving_ ? OnFinish() : Finish();
+    } else if (shown_ && IsInTheWay()) {
+        Finish();
     }
 }
 

@@ -1,6 +1,5 @@
 #include "drive/road/Diary.h"
 
-#include "api/Branches.h"
 #include "api/Club.h"
 #include "api/Matches.h"
 #include "api/VipRoom.h"
@@ -8,6 +7,7 @@
 #include "config/LanguageManager.h"
 #include "config/tables/GameSettings.h"
 #include "config/tables/StaffCfgs.h"
+#include "drive/road/BranchStores.h"
 #include "drive/road/Errands.h"
 #include "engine/base/Log.h"
 #include "goods/bag/BagGoodsOperation.h"
@@ -70,6 +70,7 @@ void Diary::Note(double minutes, bool isQuiet) {
     if (chain.CurrentMissionOrder != mission_) {
         mission_ = chain.CurrentMissionOrder;
         lastSuccess_ = minute_;
+        isAtEnd_ = !chain.HasMission();
         Write(chain.HasMission()
                   ? Format("mission {}: {}", mission_, ExtendMethods::ToLanguage(chain.Mission()->nameid()))
                   : "no more missions");
@@ -79,6 +80,7 @@ void Diary::Note(double minutes, bool isQuiet) {
         nextLook_ = minute_ + kLooks;
         NoteMilestones();
         LookIntoShop();
+        LookAtBranches();
     }
     Count(quiet_, minutes, isQuiet);
     Count(poor_, minutes, !canBuy_);
@@ -91,10 +93,6 @@ void Diary::NoteMilestones() {
             reached_[i] = true;
             Write(Format("* {}", kMilestones[i].name));
         }
-    }
-    if (!isAtEnd_ && MayOpenBranches() && api::Branches::Get().HallButton() == nullptr) {
-        isAtEnd_ = true;
-        Write("the branch stores can't be opened yet: here the road ends");
     }
 }
 
@@ -110,6 +108,15 @@ void Diary::LookIntoShop() {
         onSale_ = std::move(onSale);
         ++bought_;
         lastSuccess_ = minute_;
+    }
+}
+
+void Diary::LookAtBranches() {
+    std::string now = BranchStores::Estate();
+    if (now != branches_) {
+        branches_ = std::move(now);
+        lastSuccess_ = minute_;
+        Write(Format("  {}; {}", branches_, BranchStores::Worth()));
     }
 }
 

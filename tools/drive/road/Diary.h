@@ -18,7 +18,7 @@ public:
     void TellWaits();
 
     double Minute() const { return minute_; }
-    // Only the branch stores are left, and the game has none.
+    // The mission chain has come to its end.
     bool IsAtEnd() const { return isAtEnd_; }
     // For an hour he has bought nothing, and no mission has come to its end.
     bool IsStuck() const;
@@ -37,6 +37,7 @@ private:
     void Write(const std::string& line);
     void NoteMilestones();
     void LookIntoShop();
+    void LookAtBranches();
     void Count(Waits& waits, double minutes, bool isWaiting) const;
 
     std::ostream& out_;
@@ -47,7 +48,8 @@ private:
     std::vector<bool> reached_; // of the milestones
     int mission_ = 0;
     double nextLook_ = 0, lastSuccess_ = 0;
-    std::string onSale_; // all that he could buy next
+    std::string branches_; // what he has built there, and taken over
+    std::string onSale_;   // all that he could buy next
     bool canBuy_ = false;
     int bought_ = 0; // so many looks have found something new since the visit began
     Waits quiet_{"only guests to look after", false, {}}, poor_{"nothing to buy", false, {}};

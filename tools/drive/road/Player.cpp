@@ -2,6 +2,7 @@
 
 #include "characters/base/BubblesNode.h"
 #include "characters/special/SpecialCustomerNode.h"
+#include "config/tables/TutorialMissionCfgs.h"
 #include "drive/Finder.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/LiveList.h"
@@ -80,6 +81,7 @@ const Player::Habit Player::kHabits[] = {
     {"plays an arcade game", &Player::PlayArcade},
     {"accepts what he is offered", &Player::AcceptOffer},
     {"hands out flyers", &Player::HandOutFlyers},
+    {"minds his branch stores", &Player::MindBranches},
     {"takes the mission's award", &Player::TakeAward},
     {"looks after the guests", &Player::LookAfterGuests},
     {"plays for the mission", &Player::PlayForMission},

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "drive/road/BranchStores.h"
 #include "drive/road/Errands.h"
 
 namespace drive {
@@ -32,6 +33,8 @@ private:
     Step AcceptOffer();
     Step HandOutFlyers();
 
+    Step MindBranches() { return branches_.NextStep(); }
+
     // ---- the hall, the mission, the shop
     Step LookAfterGuests();
     Step TakeAward();
@@ -47,6 +50,7 @@ private:
     const Habit* doing_ = nullptr; // null: he waits
     std::string step_;
     std::string errand_; // that he is out on
+    BranchStores branches_;
 };
 
 } // namespace drive

@@ -61,6 +61,9 @@ void Road::Act() {
 }
 
 void Road::Leave(double hours) {
+    if (diary_.IsAtEnd()) {
+        return;
+    }
     diary_.EndVisit();
     Tell("pause");
     Tell(Format("step {}", hours * 3600));

@@ -12,7 +12,7 @@ class Road {
 public:
     Road(Driver& driver, std::ostream& out) : driver_(driver), diary_(out) {}
 
-    // Up to that day's evening (0.1: for a tenth of the first one), or to where the game goes no further. Throws
+    // Up to that day's evening (0.1: for a tenth of the first one), or to the last mission of the chain. Throws
     // Refusal when he is stuck before.
     void Walk(double days);
 

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "branches/SubbranchScreen.h"
+#include "branches/appointing/SubbranchShopManagerLevelUpView.h"
+
+namespace cafe {
+
+// Lifts one of the player's managers to his next level. So often a day, a film makes up for missing diamonds.
+class SubbranchShopManagerLevelUpViewController final
+    : public SubbranchScreen<SubbranchShopManagerLevelUpViewController, SubbranchShopManagerLevelUpView> {
+public:
+    void Open(const std::string& characterID, Callback<> onLevelUp = {});
+
+private:
+    void OnClickButton();
+    void OnClickAdsButton();
+    void MLevelUp(const std::string& characterID, bool ads);
+
+    std::string characterID_;
+    Callback<> m_OnLevelUp;
+};
+
+} // namespace cafe

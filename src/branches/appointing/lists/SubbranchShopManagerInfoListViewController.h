@@ -1,0 +1,30 @@
+#pragma once
+
+#include "branches/SubbranchScreen.h"
+#include "branches/appointing/lists/SubbranchShopManagerInfoListView.h"
+#include "ui/widgets/FuncButton.h"
+
+namespace cafe {
+
+// The player's managers, and what he has of others' contracts.
+class SubbranchShopManagerInfoListViewController final
+    : public SubbranchScreen<SubbranchShopManagerInfoListViewController, SubbranchShopManagerInfoListView> {
+public:
+    void Open(Callback<> call = {}); // `call` runs when it is there
+
+private:
+    int currentSelectToggleIndex_ = 0; // the page that was open last
+};
+
+// Opens it, from the flagship store.
+class FuncButton_Subbranch_ShopManager final : public FuncButton<FuncButton_Subbranch_ShopManager> {
+public:
+    static void Click(Callback<> call) { SubbranchShopManagerInfoListViewController::Instance().Open(std::move(call)); }
+
+private:
+    void OnClickButton() override { Click({}); }
+
+    FIELDS(FuncButton_Subbranch_ShopManager, BaseFuncButton)
+};
+
+} // namespace cafe

@@ -1,0 +1,40 @@
+#include "branches/contest/SubbranchPKViewController.h"
+
+#include "core/MAudioManager.h"
+#include "core/MEventCentre.h"
+#include "services/analytics/MStatisticsHelper.h"
+
+namespace cafe {
+
+void SubbranchPKViewController::Open(SubbranchPKViewModel pkModel, PKEndCall action) {
+    if (IsPlaying()) {
+        return;
+    }
+    Model = std::move(pkModel);
+    PKEndCall_ = std::move(action);
+    MEventCentre::Broadcast(MEventType::OnSubbranchPK);
+    const auto show = [this] {
+        Show(SubbranchScreenKind::Window, Subbranch::ab_pk, [this] {
+            MAudioManager::Instance().PlayBGM("BGM_EsportsPK");
+            View->RefreshView(Model, {this, &SubbranchPKViewController::OnPKEnd});
+        });
+    };
+    // Where the managers' clothes are.
+    AssetBundleManager::Instance().LoadAssetbundleAsync(Subbranch::ab_global, {this, show});
+}
+
+void SubbranchPKViewController::OnPKEnd(PKResultClickBtn how) {
+    if (!IsPlaying()) {
+        return;
+    }
+    MAudioManager::Instance().PlayBGM("BGM_InGame");
+    Close();
+    const bool isWin = how == PKResultClickBtn::Succ;
+    std::exchange(PKEndCall_, {})(how);
+    if (!isWin || !Model.isDebris) {
+        MStatisticsHelper::TD_Event("分店难度", Format("{}_{}", Subbranch::CityName(Model.city), Model.branchPkCfg.ID),
+                                    isWin ? "胜" : "败");
+    }
+}
+
+} // namespace cafe

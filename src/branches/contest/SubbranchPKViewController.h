@@ -1,0 +1,27 @@
+#pragma once
+
+#include "branches/SubbranchScreen.h"
+#include "branches/contest/SubbranchPKView.h"
+
+namespace cafe {
+
+// Plays contests on a screen of their own.
+class SubbranchPKViewController final : public SubbranchScreen<SubbranchPKViewController, SubbranchPKView> {
+public:
+    using PKEndCall = Callback<PKResultClickBtn>;
+
+    // One at a time. Calls back once, when the screen has closed.
+    void Open(SubbranchPKViewModel pkModel, PKEndCall action);
+    bool IsPlaying() const { return !PKEndCall_.IsEmpty(); }
+
+private:
+    friend class Singleton<SubbranchPKViewController>;
+    SubbranchPKViewController() = default;
+
+    void OnPKEnd(PKResultClickBtn how);
+
+    SubbranchPKViewModel Model;
+    PKEndCall PKEndCall_;
+};
+
+} // namespace cafe

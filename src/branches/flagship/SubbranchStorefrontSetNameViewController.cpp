@@ -1,0 +1,14 @@
+#include "branches/flagship/SubbranchStorefrontSetNameViewController.h"
+
+namespace cafe {
+
+void SubbranchStorefrontSetNameViewController::Open(Callback<const std::string&> onSucSetName) {
+    Show(SubbranchScreenKind::StackPop, Subbranch::ab_flagship, [this, onSucSetName] {
+        View->onNamed.Add(this, [this, onSucSetName](const std::string& name) {
+            onSucSetName(name);
+            Close();
+        });
+    });
+}
+
+} // namespace cafe

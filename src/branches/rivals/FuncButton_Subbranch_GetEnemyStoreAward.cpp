@@ -1,0 +1,32 @@
+#include "branches/rivals/FuncButton_Subbranch_GetEnemyStoreAward.h"
+
+#include "branches/flagship/SubbranchFlagshipStoreViewController.h"
+#include "branches/income/SubbranchPlaceAwardUtility.h"
+#include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
+#include "engine/templates/ComponentType.h"
+#include "goods/AwardHelper.h"
+#include "goods/screens/CurrencyButtons.h"
+#include "startup/GameDataManager.h"
+#include "ui/UIManager.h"
+
+namespace cafe {
+
+COMPONENT(FuncButton_Subbranch_GetEnemyStoreAward);
+
+void FuncButton_Subbranch_GetEnemyStoreAward::OnClickButton() {
+    const std::optional<int> city = SubbranchFlagshipStoreViewController::Instance().CurrentCity();
+    std::int64_t now = 0;
+    if (!city || !GameDataManager::GetServerTimeStamp(now)) {
+        return;
+    }
+    const std::int64_t diamonds = SubbranchPlaceAwardUtility::ClaimEnemyPartStoreAward(*city, now, false);
+    if (diamonds < 1) {
+        UIManager::ShowMessageCenter("暂无分店收益");
+        return;
+    }
+    UIManager::ShowMessageCenter(AwardHelper::GetAwardsMessage({{GoodsID::ID_Diamond, diamonds}}));
+    SubbranchEnemyStoreMapViewController::Instance().RefreshTheCityEnemyTotalAward();
+    FuncButton_Diamond::FlyDiamondToUI(spawnDiamondTran.Get(), {});
+}
+
+} // namespace cafe

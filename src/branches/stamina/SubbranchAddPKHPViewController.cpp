@@ -1,0 +1,71 @@
+#include "branches/stamina/SubbranchAddPKHPViewController.h"
+
+#include "branches/stamina/SubbranchHpController.h"
+#include "core/TimeHelper.h"
+#include "services/adverts/AdsPlayManager.h"
+#include "startup/GameDataManager.h"
+#include "ui/UIManager.h"
+
+namespace cafe {
+namespace {
+
+int FilmsLeft() {
+    return Subbranch::Setting().DailyPowerTimes - Subbranch::User().hp.getHPTime;
+}
+
+// At midnight, on the player's calendar.
+void CountAnewEachDay() {
+    std::int64_t now = 0;
+    if (!GameDataManager::GetServerTimeStamp(now)) {
+        return;
+    }
+    Subbranch_Hp& hp = Subbranch::User().hp;
+    const std::tm today = TimeHelper::ConvertIntDatetime(now);
+    const std::tm last = TimeHelper::ConvertIntDatetime(hp.lastResetGetHPTimeTimestamp);
+    if (today.tm_year != last.tm_year || today.tm_yday != last.tm_yday) {
+        hp.lastResetGetHPTimeTimestamp = now;
+        hp.getHPTime = 0;
+        hp.SaveData();
+    }
+}
+
+} // namespace
+
+void SubbranchAddPKHPViewController::Open() {
+    CountAnewEachDay();
+    Show(SubbranchScreenKind::Window, Subbranch::ab_pk, [this] {
+        View->RefreshView(Subbranch::Setting().PowerAddPerTimes, FilmsLeft(), Subbranch::Setting().DailyPowerTimes);
+        View->FilmButton().onClick.Add(this, &SubbranchAddPKHPViewController::OnClickFilm);
+        View->CloseButton().onClick.Add(this, [this] { Close(); });
+    });
+}
+
+bool SubbranchAddPKHPViewController::Pay(int stamina) {
+    if (SubbranchHpController::Instance().Release(stamina)) {
+        return true;
+    }
+    UIManager::ShowMessageCenter("体力不足!");
+    Open();
+    return false;
+}
+
+void SubbranchAddPKHPViewController::OnClickFilm() {
+    if (FilmsLeft() < 1) {
+        UIManager::ShowMessageCenter("今日领取次数已达上限");
+    } else if (SubbranchHpController::Count() >= Subbranch::Setting().PowerLimit) {
+        UIManager::ShowMessageCenter("当前体力已满");
+    } else {
+        AdsPlayManager::Reward().Play({this, &SubbranchAddPKHPViewController::OnWatched}, "看广告加挑战体力");
+    }
+}
+
+void SubbranchAddPKHPViewController::OnWatched() {
+    const int room = Subbranch::Setting().PowerMaxValue - SubbranchHpController::Count();
+    if (const int amount = std::min(Subbranch::Setting().PowerAddPerTimes, room); amount > 0) {
+        ++Subbranch::User().hp.getHPTime;
+        SubbranchHpController::Instance().Add(amount);
+    }
+    Close();
+}
+
+} // namespace cafe

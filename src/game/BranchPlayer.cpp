@@ -1,0 +1,89 @@
+#include "game/BranchPlayer.h"
+
+#include "api/Branches.h"
+#include "branches/contest/SubbranchPKView.h"
+#include "branches/contest/SubbranchPKViewScrollViewCellItem.h"
+#include "branches/managers/SubbranchNewShopManagerUnlockView.h"
+#include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
+#include "game/Cafe.h"
+#include "ui/PopManager.h"
+#include "ui/TransitionTool.h"
+#include "ui/widgets/ViewController.h"
+
+namespace cafe {
+namespace {
+
+using engine::Node;
+using Step = std::optional<std::string>;
+
+constexpr const char* kLook = "step 0.1";
+
+Step TapOn(const Node* node) {
+    const bool isThere = node != nullptr && node->IsActive();
+    return isThere ? Step("tap " + Cafe::PlaceOnScreen(node->WorldRect().Center())) : std::nullopt;
+}
+
+// The first of them that can be seen.
+Step TapFirstOf(const Node& screen, std::initializer_list<std::string_view> names) {
+    for (const std::string_view name : names) {
+        if (const Step tap = TapOn(screen.FindDeep(name))) {
+            return tap;
+        }
+    }
+    return std::nullopt;
+}
+
+Step NextInContest(const Node& contest) {
+    if (contest.Find("Blocker")->IsActive()) {
+        return kLook;
+    }
+    if (const Step tap = TapFirstOf(contest, {"Done", "Leave", "Auto"})) {
+        return tap;
+    }
+    const auto places = contest.GetAllBelow<SubbranchPKViewTopSelectMemberItem>();
+    if (std::ranges::all_of(places, [](const auto* place) { return place->GetMember() != nullptr; })) {
+        return TapOn(contest.FindDeep("Ready"));
+    }
+    for (const auto* const card : contest.GetAllBelow<SubbranchPKViewScrollViewCellItem>()) {
+        if (!card->GetNode().Find("Chosen")->IsActive()) {
+            return TapOn(&card->GetNode());
+        }
+    }
+    return kLook;
+}
+
+} // namespace
+
+std::optional<std::string> BranchPlayer::NextStep() {
+    const ViewBaseController* const top = ViewController::Instance().GetTop();
+    const Node* const screen = top != nullptr ? top->Content() : nullptr;
+    if (screen == nullptr) {
+        return std::nullopt;
+    }
+    if (screen->Get<SubbranchPKView>() != nullptr) {
+        return NextInContest(*screen);
+    }
+    if (screen->Get<SubbranchNewShopManagerUnlockView>() != nullptr) {
+        return TapFirstOf(*screen, {"Hint", "Take"}).value_or(kLook);
+    }
+    constexpr const char* kBeside = "tap 4 1100";
+    return TapFirstOf(*screen, {"PopClose", "Close", "Take"}).value_or(kBeside);
+}
+
+std::optional<std::string> BranchPlayer::NextStepToHall() {
+    if (!api::Branches::Get().IsOnShow()) {
+        return std::nullopt;
+    }
+    if (TransitionTool::Instance()->IsInSight()) {
+        return kLook;
+    }
+    if (const Step step = NextStep()) {
+        return step;
+    }
+    if (PopManager::Instance().HasPopOpenning()) {
+        return "tap Close";
+    }
+    return SubbranchEnemyStoreMapViewController::Instance().View() ? "tap Back" : "tap ToHall";
+}
+
+} // namespace cafe

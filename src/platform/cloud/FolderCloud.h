@@ -1,0 +1,29 @@
+#pragma once
+
+#include "platform/cloud/CloudBridge.h"
+
+#include <filesystem>
+
+namespace cafe {
+
+struct CosTempToken;
+
+// A storage in a folder, with a folder for each player. It may lie on a shared disk: nothing waits for it on the main
+// thread, and who reads a copy while another is written gets the old one.
+class FolderCloud : public CloudBridge {
+public:
+    explicit FolderCloud(std::filesystem::path folder) : folder_(std::move(folder)) {}
+
+    bool IsThere() const override { return true; }
+    void headData(const std::string& description, Answer answer) override;
+    void putData(const std::string& description, Answer answer) override;
+    void getData(const std::string& description, Answer answer) override;
+
+private:
+    using Deed = std::string (*)(const std::filesystem::path& copy, const CosTempToken& token);
+    void Run(Deed deed, const std::string& description, Answer answer);
+
+    std::filesystem::path folder_;
+};
+
+} // namespace cafe

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "core/Common.h"
+
+#include <optional>
+
+namespace cafe {
+
+struct UserDataModel;
+
+// When a backup was made, and how many members the café had then. It lies in the saves, "unix seconds:members", and so
+// travels with the copy.
+struct BackupNote {
+    std::int64_t time = 0;
+    std::string members;
+
+    // The latest of a game's notes; none when it has none that can be read.
+    static std::optional<BackupNote> LatestOf(const UserDataModel& game);
+    static std::string Write(std::int64_t time, std::int64_t members) { return Format("{}:{}", time, members); }
+
+    std::int64_t LocalTime() const; // on the player's clock
+    std::string TimeText() const;   // "2026-05-01 18:30:00"
+};
+
+} // namespace cafe

@@ -1,0 +1,54 @@
+#include "services/cloud/Pop_CheckCloudData.h"
+
+#include "engine/templates/ComponentType.h"
+#include "services/cloud/BackupNote.h"
+#include "services/cloud/CosAdapter.h"
+#include "startup/GameDataManager.h"
+#include "startup/saves/SLTools.h"
+#include "startup/saves/UserDataModel.h"
+#include "startup/saves/ZipUserData.h"
+#include "ui/PopManager.h"
+
+namespace cafe {
+
+COMPONENT(Pop_CheckCloudData);
+
+Pop_CheckCloudData* Pop_CheckCloudData::Open() {
+    return PopManager::Instance().Open<Pop_CheckCloudData>(PopName::Pop_CheckCloudData);
+}
+
+void Pop_CheckCloudData::Ask(CloudCheck::Answer answer) {
+    const bool hasGame = GameDataManager::IsInit() || GameDataManager::HasData(); // a new one isn't saved at once
+    if (!hasGame) {
+        answer({CosResult::Suc, ""});
+        return;
+    }
+    CosAdapter::Instance().LookAtData({[answer](const CosResult& result) {
+        Pop_CheckCloudData* const pop = result.type == CosResult::Suc ? Open() : nullptr;
+        if (pop == nullptr) {
+            answer({CosResult::NetWorkError, result.msg});
+            return;
+        }
+        pop->ShowFetched();
+        pop->OnSelectCallBack = {[answer](int choice) {
+            SLTools::AwaitGame(choice == CloudData);
+            answer({choice == CloudData ? CosResult::Suc : CosResult::Fail, ""});
+        }};
+    }});
+}
+
+void Pop_CheckCloudData::ShowFetched() {
+    UserDataModel game;
+    game.FromJson(ZipUserData::FetchedRecord("UserDataModel"));
+    const std::optional<BackupNote> note = BackupNote::LatestOf(game);
+    m_CloudDataTime->SetText(note ? note->TimeText() : "-");
+    m_CloudDataVip->SetText(note ? note->members : "-");
+}
+
+void Pop_CheckCloudData::Select(Choice choice) {
+    const Callback<int> select = std::exchange(OnSelectCallBack, {});
+    Close();
+    select(choice);
+}
+
+} // namespace cafe

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/text/Text.h"
+#include "platform/login/LoginGame.h"
+#include "ui/PopBase.h"
+
+namespace cafe {
+
+// There is a game here and another in the cloud: the player says which one he wants.
+class Pop_CheckCloudData final : public PopBase {
+public:
+    static Pop_CheckCloudData* Open();
+    // Looks at the copy, and asks him. `Suc`: it may take the place of what is here, as it may where there is nothing;
+    // `Fail`: he keeps his game; `NetWorkError`: the copy can't be had.
+    static void Ask(CloudCheck::Answer answer);
+
+    enum Choice { NewGame = 1, CloudData = 2 };
+    Callback<int> OnSelectCallBack;
+
+    // ---- its buttons
+    void Btn_NewGame() { Select(NewGame); }
+    void Btn_GetCloudData() { Select(CloudData); }
+
+private:
+    void ShowFetched();
+    void Select(Choice choice);
+
+    Ref<engine::Text> m_CloudDataTime, m_CloudDataVip;
+
+    FIELDS(Pop_CheckCloudData, PopBase, m_CloudDataTime, m_CloudDataVip, Btn_NewGame, Btn_GetCloudData)
+};
+
+} // namespace cafe

@@ -1,0 +1,183 @@
+#include "PlatformWorld.h"
+
+#include "core/FileUtil.h"
+#include "platform/cloud/CosTempToken.h"
+#include "platform/cloud/CosTime.h"
+#include "platform/cloud/FolderCloud.h"
+#include "platform/cloud/ZipHelper.h"
+
+#include <zip.h>
+
+namespace cafe {
+namespace {
+
+namespace fs = std::filesystem;
+
+struct CloudTest : PlatformWorld {
+    // What lies below a folder: "a/b.txt=text;".
+    static std::string Below(const fs::path& folder) {
+        std::map<std::string, std::string> files;
+        for (const auto& entry : fs::recursive_directory_iterator(folder)) {
+            if (entry.is_regular_file()) {
+                files[entry.path().lexically_relative(folder)] = FileUtil::ReadFileByPath(entry.path());
+            }
+        }
+        std::string all;
+        for (const auto& [name, text] : files) {
+            all += name + "=" + text + ";";
+        }
+        return all;
+    }
+    static fs::path Place(const std::string& name) { return FileUtil::Persistent(name); }
+};
+
+TEST_F(CloudTest, TheTimeThatAServiceTells) {
+    const std::tuple<const char*, std::int64_t, std::int64_t> cases[] = {
+        // the text, and what it means where digits are told, and where JSON is
+        {"1700000000123", 1700000000, 0},
+        {"4102444800", 4102444800, 0}, // the year 2100
+        {"170000000", 0, 0},
+        {"17000000x0", 0, 0},
+        {"", 0, 0},
+        {R"({"time": 1700000000123})", 0, 1700000000},
+        {R"({"time": "1700000000"})", 0, 1700000000},
+        {R"({"time": 17})", 0, 0},
+        {R"({"hour": 1700000000})", 0, 0},
+        {"[1700000000]", 0, 0},
+        {"<html>", 0, 0},
+    };
+    for (const auto& [text, digits, json] : cases) {
+        EXPECT_EQ(CosTime::Google_Parse(text), digits) << text;
+        EXPECT_EQ(CosTime::Tolvex_Parse(text), json) << text;
+    }
+}
+
+TEST_F(CloudTest, TheFirstUsableTimeCountsOnce) {
+    Settings::Instance().Set("CloudSave", R"({"timeHost": "https://maker", "timeHostPlain": "http://maker",)"
+                                          R"("timestampHost": "https://other"})");
+    struct Case {
+        const char *region, *maker, *other; // answers; "" is none
+        std::int64_t time;
+    };
+    const Case cases[] = {
+        {"ap-chengdu", R"({"time": 1700000000})", "1800000000", 1700000000},
+        {"ap-chengdu", "<html>", "1800000000", 0},
+        {"ap-chengdu", "", "", 0},
+        {"ap-hongkong", "<html>", "1800000000", 1800000000},
+        {"ap-hongkong", R"({"time": 1700000000})", "", 1700000000},
+        {"ap-hongkong", "{}", "x", 0},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(Format("{} {} {}", test.region, test.maker, test.other));
+        HttpRequest::Instance().transport = [&test](WebRequest request) {
+            request.text = HttpRequest::HostOf(request.url) == "maker" ? test.maker : test.other;
+            request.ok = !request.text.empty();
+            return request;
+        };
+        std::vector<std::int64_t> times;
+        CosTime::GetTime(test.region, {&owner, [&](std::int64_t time) { times.push_back(time); }});
+        Settle();
+        EXPECT_EQ(times, std::vector<std::int64_t>{test.time});
+    }
+}
+
+TEST_F(CloudTest, AFolderKeepsACopyForEachPlayer) {
+    FolderCloud cloud(Place("cloud"));
+    const auto ask = [&](auto operation, const std::string& user) {
+        CosTempToken token;
+        token.userID = user;
+        token.updateFilePath = Place("mine.zip");
+        token.savePathDir = Place("fetched");
+        token.savedFileName = "copy.zip";
+        std::string result;
+        (cloud.*operation)(JsonUtil::ToJson(token), {&owner, [&](const std::string& answer) { result = answer; }});
+        Settle();
+        return result;
+    };
+    FileUtil::WriteFile("mine.zip", "a café");
+    EXPECT_EQ(ask(&FolderCloud::headData, "li"), "false");
+    EXPECT_EQ(ask(&FolderCloud::getData, "li"), "false");
+    EXPECT_EQ(ask(&FolderCloud::putData, "li"), "true");
+    EXPECT_EQ(ask(&FolderCloud::headData, "li"), "true");
+    EXPECT_EQ(ask(&FolderCloud::headData, "wang"), "false");
+    EXPECT_EQ(ask(&FolderCloud::getData, "li"), "true");
+    EXPECT_EQ(FileUtil::ReadFile("fetched/copy.zip"), "a café");
+    for (const char* const id : {"", "..", "../li", "/tmp", "li/x", "C:"}) {
+        EXPECT_EQ(ask(&FolderCloud::headData, id), "nobody has such an id") << id;
+    }
+}
+
+TEST_F(CloudTest, AFolderGoesIntoAnArchiveAndBack) {
+    FileUtil::WriteFile("save/f1", "one");
+    FileUtil::WriteFile("save/sub/f2", "two");
+    FileUtil::WriteFile("save/sub/Android", "three");
+    std::string answers;
+    const auto pack = [&](const std::string& folder) {
+        ZipHelper::AsyncZip(folder, "", {&owner, [&](bool ok) { answers += ok ? "packed;" : "no;"; }});
+        Settle();
+    };
+    pack("");
+    pack(Place("nowhere"));
+    pack(Place("save/"));
+    EXPECT_EQ(answers, "no;no;packed;");
+    ZipHelper::AsyncUnZip(Place("save.zip"), Place("back"),
+                          {&owner, [&](bool ok, const std::string& message) { EXPECT_TRUE(ok) << message; }});
+    Settle();
+    EXPECT_EQ(Below(Place("back")), "f1=one;sub/ZipAndroid=three;sub/f2=two;");
+}
+
+TEST_F(CloudTest, WhatIsTakenOutOfAnArchive) {
+    struct Case {
+        std::vector<const char*> names; // each holds its own name
+        const char *filter, *files;     // none: refused
+    };
+    const Case cases[] = {
+        {{"__MACOSX/x", "a/.DS_Store", "inner.zip", "a.zip/x", "a/b.txt"}, "", "a/b.txt=a/b.txt;"},
+        {{"a.txt", "b.txt", "b.txt.d/x", "sub/b.txt"}, "b.txt", "b.txt=b.txt;b.txt.d/x=b.txt.d/x;"},
+        {{"good", "../bad"}, "", nullptr},
+        {{"good", "a/../../bad"}, "", nullptr},
+        {{"good", "..\\bad"}, "", nullptr},
+        {{"good", "/tmp/bad"}, "", nullptr},
+        {{"good", "\\bad"}, "", nullptr},
+        {{"good", "C:bad"}, "", nullptr},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.names.back());
+        fs::remove_all(Place("out"));
+        fs::create_directories(Place("out/in"));
+        ZipHelper::Files files;
+        for (const char* const name : test.names) {
+            files[name] = name;
+        }
+        ASSERT_TRUE(ZipHelper::Zip(files, Place("x.zip")));
+        bool isGood = false;
+        ZipHelper::AsyncUnZip(Place("x.zip"), Place("out/in"),
+                              {&owner, [&](bool ok, const std::string& message) { isGood = ok && message.empty(); }},
+                              test.filter);
+        Settle();
+        EXPECT_EQ(isGood, test.files != nullptr);
+        EXPECT_EQ(Below(Place("out/in")), test.files != nullptr ? test.files : "");
+        EXPECT_EQ(Below(Place("out")).find("bad"), std::string::npos);
+    }
+    std::string message;
+    FileUtil::WriteFile("x.zip", "PK");
+    ZipHelper::UnZip(Place("x.zip"), Place("out"), {&owner, [&](bool ok, const std::string& why) {
+                                                        EXPECT_FALSE(ok);
+                                                        message = why;
+                                                    }});
+    EXPECT_NE(message, "");
+}
+
+TEST_F(CloudTest, ALinkInAnArchiveIsRefused) {
+    zip_t* const archive = zip_open(Place("x.zip").c_str(), ZIP_CREATE, nullptr);
+    const std::string target = "/etc/passwd";
+    const zip_int64_t place =
+        zip_file_add(archive, "link", zip_source_buffer(archive, target.data(), target.size(), 0), 0);
+    zip_file_set_external_attributes(archive, static_cast<zip_uint64_t>(place), 0, ZIP_OPSYS_UNIX, 0120777U << 16U);
+    ASSERT_EQ(zip_close(archive), 0);
+    ZipHelper::UnZip(Place("x.zip"), Place("out"), {&owner, [](bool ok, const std::string&) { EXPECT_FALSE(ok); }});
+    EXPECT_FALSE(fs::exists(Place("out/link")));
+}
+
+} // namespace
+} // namespace cafe

@@ -1,0 +1,493 @@
+#include "drive/road/BranchStores.h"
+
+#include "api/Branches.h"
+#include "api/Matches.h"
+#include "branches/Subbranch.h"
+#include "branches/appointing/ShopManagerLevelUpPurchaseOperation.h"
+#include "branches/appointing/lists/SubbranchShopManagerView.h"
+#include "branches/assets/SubbranchAssetsView.h"
+#include "branches/contest/SubbranchPKViewController.h"
+#include "branches/contest/SubbranchPKViewModel.h"
+#include "branches/flagship/SubbranchFlagshipStoreViewController.h"
+#include "branches/income/SubbranchFormula.h"
+#include "branches/managers/SubbranchFindShopManagerViewModel.h"
+#include "branches/managers/SubbranchNewShopManagerUnlockView.h"
+#include "branches/rivals/PKDebrisAwardChose.h"
+#include "branches/rivals/RivalStorePurchase.h"
+#include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
+#include "branches/stamina/SubbranchHpController.h"
+#include "config/LanguageManager.h"
+#include "config/tables/GameSettings.h"
+#include "config/tables/SubbranchCfgs.h"
+#include "drive/Finder.h"
+#include "drive/road/Errands.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/Scene.h"
+#include "engine/time/Clock.h"
+#include "game/Backstage.h"
+#include "game/Milestones.h"
+#include "goods/bag/BagGoodsOperation.h"
+#include "guide/chain/TutorialMissionUserData.h"
+#include "startup/GameDataManager.h"
+#include "ui/PopManager.h"
+#include "ui/StackPopManager.h"
+#include "ui/TransitionTool.h"
+#include "ui/WindowManager.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace drive {
+namespace {
+
+using namespace cafe;
+using engine::Clock;
+using engine::Node;
+using Step = std::optional<std::string>;
+using Managers = SubbranchShopManagerUtility;
+
+constexpr const char* kWait = "step 0.5";
+
+std::int64_t Diamonds() {
+    return GoodsBagUtility::Diamond().GetGoodsCount();
+}
+bool IsCovered() {
+    return PopManager::Instance().HasPopOpenning() || StackPopManager::Instance().HandingStackPop() != nullptr ||
+           ViewController::Instance().GetTop() != nullptr;
+}
+Step TapOn(Node& node) {
+    const std::optional<engine::Vec2> place = PlaceInReach(node);
+    return place ? Step(Format("tap {:.0f} {:.0f}", place->x, place->y)) : std::nullopt;
+}
+
+// ---- where he is going
+
+// To something on the screen of a city's flagship store, from wherever he is.
+std::vector<Stop> InStore(int city, std::vector<Stop> doing) {
+    const std::string name(Subbranch::CityName(city));
+    std::vector<Stop> way{"WallButtons/Subbranch", "At_" + name + "/" + name,
+                          "Window_SubbranchEnemyStoreMapView/Frame/Back"};
+    way.insert(way.end(), doing.begin(), doing.end());
+    return way;
+}
+std::vector<Stop> AtRivals(int city, std::vector<Stop> doing) {
+    const std::string name(Subbranch::CityName(city));
+    std::vector<Stop> way{"WallButtons/Subbranch", "At_" + name + "/" + name, "Tabs/EnemyStores"};
+    way.insert(way.end(), doing.begin(), doing.end());
+    return way;
+}
+Step Go(const std::vector<Stop>& way) {
+    if (const Step step = Way{std::nullopt, way}.StepInReach()) {
+        return step;
+    }
+    const Step toHall = Backstage::Get().NextStepToHall();
+    return toHall ? toHall : Milestones::NextStepToRoom(GameViewSceneType::Hall).value_or(kWait);
+}
+// A floor may have to be scrolled into sight.
+Step GoToFloor(int city, int floor, const std::string& part, std::vector<Stop> doing) {
+    const auto& store = SubbranchFlagshipStoreViewController::Instance();
+    doing.insert(doing.begin(), Format("StorefrontsView_{}/{}", floor, part));
+    const std::vector<Stop> way = InStore(city, doing);
+    const Step step = Way{std::nullopt, way}.StepInReach();
+    if (step || store.View() == nullptr || IsCovered()) {
+        return step ? step : Go(way);
+    }
+    const bool isAbove =
+        store.View()->Floor(floor)->GetNode().WorldPosition().y > engine::Camera::Main().View().Center().y;
+    return isAbove ? "drag 320 400 320 700 0.3" : "drag 320 700 320 400 0.3";
+}
+
+// ---- contests
+
+// Who fights the rounds, by their order: the weakest who wins, or else whom he can spare. Answers the wins to expect.
+int ChooseTeam(const SubbranchPKViewModel& rival, std::vector<std::string>& team) {
+    SubbranchPKViewModel model = rival;
+    const std::vector<PKEventType> rounds = model.Rounds();
+    int wins = 0;
+    for (std::size_t i = 0; i < rounds.size() && i < model.enemyShopMemberList.size(); ++i) {
+        const PKEventType kind = rounds[i] == PKEventType::PKEventUnknown ? PKEventType::PKEventBusiness : rounds[i];
+        std::vector<SubbranchPKViewModel::Member> free = model.GetUnLockShopMember(kind);
+        std::erase_if(free, [&](const auto& each) { return std::ranges::find(team, each->ID) != team.end(); });
+        if (free.empty()) {
+            return 0;
+        }
+        const int strength = model.enemyShopMemberList[i].Strength(kind);
+        const auto winner =
+            std::find_if(free.rbegin(), free.rend(), [&](const auto& each) { return each->Strength(kind) > strength; });
+        wins += winner != free.rend() && rounds[i] != PKEventType::PKEventUnknown ? 1 : 0;
+        team.push_back(winner != free.rend() ? (*winner)->ID : free.back()->ID);
+    }
+    return wins;
+}
+bool IsStrongEnough(const SubbranchPKViewModel& rival) {
+    std::vector<std::string> team;
+    return ChooseTeam(rival, team) * 2 > static_cast<int>(rival.Rounds().size());
+}
+
+// ---- purchases
+
+struct Offer {
+    std::int64_t price = 0;
+    double payback = 0; // in seconds; 0 for what he wants for itself
+    std::function<Step()> go;
+};
+
+// Diamonds a second, of all that works for him.
+double Income() {
+    double rate = 0.01;
+    for (int city = 0; std::cmp_less(city, Subbranch::User().cities.size()); ++city) {
+        rate += static_cast<double>(Subbranch::GetCityUserData(city)->curEnemyStoreAwardPerSec);
+        for (int floor = 0; floor < Subbranch::kFloors; ++floor) {
+            rate += Managers::GetUsing(city, floor) != nullptr
+                        ? SubbranchFormula::GetPerSecOfflineAwardWithBuff(city, floor)
+                        : 0;
+        }
+    }
+    return rate;
+}
+
+bool IsGateOpen(int city, int floor, int level) {
+    const auto* const gate = GameDataManager::SubbranchCfgs().FindGate(city, floor, level);
+    return gate == nullptr || (ConditionHelper::IsMeetCondition(ConditionView(gate->CondType1, gate->CondValue1)) &&
+                               ConditionHelper::IsMeetCondition(ConditionView(gate->CondType2, gate->CondValue2)));
+}
+
+void AddFloors(int city, std::vector<Offer>& all) {
+    const std::int64_t now = GameDataManager::NowTimeStamp();
+    for (int floor = 0; floor < Subbranch::kFloors; ++floor) {
+        const auto* const data = Subbranch::GetCityStorefrontUserData(city, floor);
+        const SubbranchCfg_FlagshipCfgs& config = *Subbranch::GetCityStorefrontConfig(city, floor);
+        if (data == nullptr) {
+            return;
+        }
+        const bool hasKind = floor + 1 < Subbranch::kFloors || Subbranch::GetIfBuyAllEnemy(city);
+        if (!data->hasBuild && !hasKind) {
+            return; // the last kind of store is for who has taken over the city
+        }
+        if (!data->hasBuild) {
+            all.push_back({config.BuildPrice, 0, [city, floor] {
+                               return GoToFloor(city, floor, "Floor/Room/Free/Button/Build",
+                                                {"Kinds/1/Build", "Kinds/2/Build", "Kinds/3/Build", "Kinds/4/Build",
+                                                 "Kinds/5/Build", "Kinds/6/Build"});
+                           }});
+            return;
+        }
+        if (data->buildEndTime > now || data->level >= Subbranch::LIMIT_BUILD_LEVEL ||
+            !IsGateOpen(city, floor, data->level)) {
+            continue;
+        }
+        const auto rate = [&](int level) {
+            return static_cast<double>(SubbranchFormula::GetPerAwardWithBuff(city, floor, level)) /
+                   static_cast<double>(SubbranchFormula::GetSecondDelay(config, level));
+        };
+        const std::int64_t price = SubbranchFormula::GetlevelupPrice(config, data->level);
+        const double more = std::max(1e-6, rate(data->level + 1) - rate(data->level));
+        all.push_back({price, static_cast<double>(price) / more,
+                       [city, floor] { return GoToFloor(city, floor, "Signs/Button", {}); }});
+    }
+}
+
+void AddRival(int city, std::vector<Offer>& all) {
+    const int next = Subbranch::GetEnemyStoreHasBuyCount(city);
+    const SubbranchCfg_EnemyCfgs* const store = Subbranch::GetEnemyStore(city, next);
+    const auto* const data = Subbranch::GetEnemyStoreUserData(city, next);
+    if (store == nullptr || data == nullptr || data->State != EnemyStoreState::NeedBuy) {
+        return;
+    }
+    const std::vector<ConditionView> needs = RivalStorePurchase::ConditionsOf(*store);
+    if (ConditionHelper::GetNotMeetCondition(needs) == nullptr) {
+        all.push_back({store->Price, 0, [city, store] { return Go(AtRivals(city, {store->Name, "Buy"})); }});
+    } else if (const auto floor = RivalStorePurchase::MissingFloor(*store)) {
+        const auto* const there = Subbranch::GetCityStorefrontUserData(floor->city, floor->floor);
+        if (there != nullptr && there->hasBuild) {
+            all.push_back({SubbranchFormula::GetlevelupPrice(
+                               *Subbranch::GetCityStorefrontConfig(floor->city, floor->floor), there->level),
+                           0, [floor] { return GoToFloor(floor->city, floor->floor, "Signs/Button", {}); }});
+        }
+    }
+}
+
+void AddAssets(int city, std::vector<Offer>& all) {
+    if (GoodsBagUtility::Reputation().GetGoodsCount() < Subbranch::Setting().ReputionUnlockMaket) {
+        return;
+    }
+    const char* const tabs[] = {"Tabs/First", "Tabs/Second", "Tabs/Third"};
+    for (int page = 0; page < std::ssize(tabs); ++page) {
+        for (const SubbranchAssetsCfg* const asset : Subbranch::GetAssetsConfigByPageType(page)) {
+            if (SubbranchAssetsView::StateOf(*asset) != SubbranchAssetState::OnSale) {
+                continue;
+            }
+            all.push_back({asset->ItemPrice, 0, [city, asset, tab = tabs[page]]() -> Step {
+                               const Node* const card = FindShown(Quoted(ExtendMethods::ToLanguage(asset->ItemName)));
+                               return card != nullptr ? TapOn(*card->Parent()->Find("Buy"))
+                                                      : Go(InStore(city, {"Tabs/Assets", tab}));
+                           }});
+        }
+    }
+}
+
+// What he wants for itself comes first. Meanwhile he buys what brings its price in again before he can have that, and
+// in the end what does so until he is back.
+Step Buy(int city, bool isLeaving) {
+    std::vector<Offer> all;
+    AddFloors(city, all);
+    AddRival(city, all);
+    AddAssets(city, all);
+    const Offer* goal = nullptr;
+    const Offer* level = nullptr;
+    for (const Offer& offer : all) {
+        const Offer*& best = offer.payback == 0 ? goal : level;
+        const bool isBetter =
+            best == nullptr || (offer.payback == 0 ? offer.price < best->price : offer.payback < best->payback);
+        best = isBetter && (offer.payback == 0 || offer.price <= Diamonds()) ? &offer : best;
+    }
+    if (goal != nullptr && goal->price <= Diamonds()) {
+        return goal->go();
+    }
+    constexpr double kUntilHeIsBack = 8 * 3600;
+    const double patience =
+        goal == nullptr || isLeaving ? kUntilHeIsBack : static_cast<double>(goal->price - Diamonds()) / Income();
+    return level != nullptr && level->payback < patience ? level->go() : std::nullopt;
+}
+
+// ---- managers
+
+// In the list that is open, which shows these. None: there is no list.
+Step TapManager(const std::string& id, const std::vector<SubbranchShopManagerViewModel>& listed) {
+    constexpr std::ptrdiff_t kInRow = 3;
+    const auto place = std::ranges::find(listed, id, &SubbranchShopManagerViewModel::characterID) - listed.begin();
+    const Stop card("Card_" + id, "Managers/List", Part(place / kInRow, (std::ssize(listed) - 1) / kInRow + 1));
+    return Way{std::nullopt, {card}}.StepInReach();
+}
+
+Step Hire(int city) {
+    using Fair = SubbranchFindShopManagerViewModel;
+    if (Fair::FreeTimesRemain() > 0) {
+        return Go(InStore(city, {"Tabs/FindShopManager", "Street/Hire"}));
+    }
+    return Fair::Button2UnlockRemain() < 1 ? Go(InStore(city, {"Tabs/FindShopManager", "Salon/Hire"})) : std::nullopt;
+}
+
+Step Appoint(int city) {
+    const auto& staff = Managers::User().mgrs;
+    const auto free =
+        std::ranges::find_if(staff, [](const auto& each) { return Managers::GetUsing(each.id) == nullptr; });
+    for (int floor = Subbranch::kFloors; free != staff.end() && floor-- > 0;) {
+        const auto* const data = Subbranch::GetCityStorefrontUserData(city, floor);
+        if (data == nullptr || !data->hasBuild || data->buildEndTime > GameDataManager::NowTimeStamp() ||
+            Managers::GetUsing(city, floor) != nullptr) {
+            continue;
+        }
+        const Step tap = TapManager(free->id, SubbranchShopManagerViewModel::MGetOwned(""));
+        return tap ? tap : GoToFloor(city, floor, "Floor/Room/Store/Scene/ClickShopManager", {});
+    }
+    return std::nullopt;
+}
+
+// The cheapest level that he can have.
+Step Train(int city) {
+    std::string id;
+    std::int64_t best = Diamonds();
+    for (const SubbranchShopManagerUserDataArgs& manager : Managers::User().mgrs) {
+        const ShopManagerLevelUpPurchaseOperation level(manager.id);
+        if (level.IsReadyForLevel() && level.GetDiamondPrice() <= best) {
+            best = level.GetDiamondPrice();
+            id = manager.id;
+        }
+    }
+    if (id.empty()) {
+        return std::nullopt;
+    }
+    const Step tap = TapManager(id, SubbranchShopManagerViewModel::MGetModels());
+    return tap ? tap : Go(InStore(city, {"Tabs/ShopManagers"}));
+}
+
+Step Challenge(int city) {
+    const int next = Subbranch::GetEnemyStoreHasBuyCount(city);
+    const SubbranchCfg_EnemyCfgs* const store = Subbranch::GetEnemyStore(city, next);
+    const bool isBeaten = Subbranch::GetEnemyStoreHasBeatSuccCount(city) > next;
+    if (store == nullptr || isBeaten || !Subbranch::User().IsForntBuy(city, 0)) {
+        return std::nullopt;
+    }
+    const SubbranchPKViewModel rival = SubbranchPKViewModel::AgainstRival(city, next);
+    if (!IsStrongEnough(rival)) {
+        return Train(city);
+    }
+    return SubbranchHpController::Count() >= rival.branchPkCfg.HPPrice ? Go(AtRivals(city, {store->Name, "Start"}))
+                                                                       : std::nullopt;
+}
+
+// With the stamina that he doesn't need for the next rival.
+Step WinContracts(int city) {
+    const PkDebrisCfgs& gathering = Subbranch::GetCityConfig(city)->PkDebrisCfgs.front();
+    constexpr int kForRival = 3;
+    const bool isOpen = Subbranch::User().IsEnemyBuy(city, gathering.UnLockIndex) &&
+                        Subbranch::GetCityUserData(city)->PkSurplusNum > 0 &&
+                        SubbranchHpController::Count() >= gathering.HPPrice + kForRival;
+    return isOpen && IsStrongEnough(SubbranchPKViewModel::AgainstRival(
+                         city, Subbranch::GetCityUserData(city)->GetLastUnlockEnemyIndex()))
+               ? Go(AtRivals(city, {"SpecialPlace", "Start"}))
+               : std::nullopt;
+}
+
+// The latest flagship store, or the next one that he may buy.
+Step BuyFlagship(int city) {
+    const SubbranchCfg& config = *Subbranch::GetCityConfig(city);
+    const std::string name(Subbranch::CityName(city));
+    const bool canBuy =
+        config.UnlockPrice <= Diamonds() && ConditionHelper::GetNotMeetCondition(config.Unlocks) == nullptr;
+    return canBuy ? Go({"WallButtons/Subbranch", "Window_SubbranchEnemyStoreMapView/Frame/Back", "ToMap",
+                        "At_" + name + "/" + name, "Purchase"})
+                  : std::nullopt;
+}
+
+int LatestStore() {
+    int city = static_cast<int>(Subbranch::User().cities.size()) - 1;
+    while (city > 0 && !Subbranch::GetCityUserData(city)->hasBuyFlagShip) {
+        --city;
+    }
+    return city;
+}
+
+} // namespace
+
+BranchStores::Step BranchStores::NextStep() {
+    constexpr double kBetweenLooks = 300, kPatience = 20;
+    const double now = Clock::Get().Real();
+    const bool isThere = api::Branches::Get().IsOnShow();
+    if (!api::Matches::Get().HasHistory(GameDataManager::GameSetting().unlockbranchcondition()) ||
+        (!isThere && now - left_ < kBetweenLooks)) {
+        return std::nullopt;
+    }
+    if (TransitionTool::Instance()->IsInSight()) {
+        return kWait;
+    }
+    if (const Step answer = isThere ? AnswerScreens() : std::nullopt) {
+        return answer;
+    }
+    if (GameDataManager::Record<TutorialMissionUserData>().HasDone()) {
+        return std::nullopt; // first he takes the award, which pays for more here
+    }
+    if (const Step deed = NextDeed()) {
+        lastDeed_ = now;
+        return deed;
+    }
+    if (isThere && now - lastDeed_ < kPatience) {
+        return kWait;
+    }
+    const Step last = isThere ? Buy(LatestStore(), true) : std::nullopt;
+    if (!last) {
+        left_ = now;
+    }
+    return last;
+}
+
+BranchStores::Step BranchStores::NextDeed() const {
+    if (Subbranch::User().cities.empty()) {
+        return Go({"WallButtons/Subbranch"});
+    }
+    const int newest = static_cast<int>(Subbranch::User().cities.size()) - 1, city = LatestStore();
+    if (!Subbranch::GetCityUserData(newest)->hasBuyFlagShip) {
+        if (const Step step = BuyFlagship(newest)) {
+            return step;
+        }
+    }
+    if (!Subbranch::GetCityUserData(city)->hasBuyFlagShip) {
+        return std::nullopt;
+    }
+    if (IsInReach("ClaimHint/Bubble")) {
+        return "tap ClaimHint/Bubble";
+    }
+    for (Step (*const deed)(int) : {Hire, Appoint, Challenge, WinContracts}) {
+        if (const Step step = deed(city)) {
+            return step;
+        }
+    }
+    return Buy(city, false);
+}
+
+BranchStores::Step BranchStores::AnswerScreens() {
+    if (SubbranchPKViewController::Instance().IsPlaying()) {
+        return PlayContest();
+    }
+    chosen_ = 0;
+    searches_ = 0;
+    if (engine::Scene::Get().FindFirst<SubbranchNewShopManagerUnlockView>() != nullptr) {
+        return IsInReach("Buttons/Take") ? "tap Buttons/Take" : "tap 320 300";
+    }
+    if (engine::Scene::Get().FindFirst<PKDebrisAwardChose>() != nullptr) {
+        return IsInReach("Cards/1") ? "tap Cards/1" : kWait;
+    }
+    if (std::exchange(hasAppointed_, false) && IsInReach("Close")) {
+        return "tap Close"; // or he would choose once more for the same floor
+    }
+    if (IsInReach("Appoint")) {
+        hasAppointed_ = true;
+        return "tap Appoint";
+    }
+    if (IsInReach("Buttons/Lift")) { // one level, then he reckons again
+        hasLifted_ = !hasLifted_;
+        return hasLifted_ ? "tap Buttons/Lift" : "tap 4 1100";
+    }
+    hasLifted_ = false;
+    return IsInReach("Take") ? Step("tap Take") : std::nullopt;
+}
+
+BranchStores::Step BranchStores::PlayContest() {
+    for (const char* const button : {"WonButtons/Done", "LostButtons/Leave", "Controls/Auto"}) {
+        if (IsInReach(button)) {
+            return Format("tap {}", button);
+        }
+    }
+    if (!IsInReach("Ready")) {
+        return kWait;
+    }
+    std::vector<std::string> team;
+    const int city = LatestStore();
+    const int next = std::min(Subbranch::GetEnemyStoreHasBuyCount(city), Subbranch::GetEnemyStoreConfigCount(city) - 1);
+    ChooseTeam(SubbranchPKViewModel::AgainstRival(city, next), team);
+    std::vector<std::string> all = team;
+    std::ranges::transform(Managers::User().mgrs, std::back_inserter(all), &SubbranchShopManagerUserDataArgs::id);
+    const auto needed = std::min(team.size(), SubbranchPKViewModel::AgainstRival(city, next).Rounds().size());
+    if (chosen_ < needed) {
+        const std::string card = "Card_" + team[chosen_];
+        if (IsInReach(card)) {
+            ++chosen_;
+            return "tap " + card;
+        }
+        for (const std::string& other : all) { // he leafs down through the list, then up again
+            if (const std::string seen = "Card_" + other; IsInReach(seen)) {
+                constexpr int kTurns = 5;
+                const engine::Vec2 from = FindOnScreen(seen);
+                const float way = searches_++ / kTurns % 2 == 0 ? -220.0F : 220.0F;
+                return Format("drag {0:.0f} {1:.0f} {0:.0f} {2:.0f} 0.4", from.x, from.y, from.y + way);
+            }
+        }
+        return kWait;
+    }
+    return "tap Ready";
+}
+
+std::string BranchStores::Estate() {
+    std::string all;
+    for (const SubbranchUserData_City& city : Subbranch::User().cities) {
+        const int index = static_cast<int>(&city - Subbranch::User().cities.data());
+        const auto built = std::ranges::count_if(city.storefronts, [](const auto& floor) { return floor.hasBuild; });
+        all += Format("{}{} {} floors, {} rivals", all.empty() ? "" : "; ", city.ID, built,
+                      Subbranch::GetEnemyStoreHasBuyCount(index));
+    }
+    return all;
+}
+
+std::string BranchStores::Worth() {
+    std::string levels;
+    for (const SubbranchUserData_City& city : Subbranch::User().cities) {
+        for (const SubbranchUserData_City_Storefront& floor : city.storefronts) {
+            levels += Format(" {}", floor.hasBuild ? floor.level : 0);
+        }
+    }
+    return Format("levels{}, {} managers, {} diamonds, {:.1f} a second", levels, Managers::User().mgrs.size(),
+                  Diamonds(), Income());
+}
+
+} // namespace drive
