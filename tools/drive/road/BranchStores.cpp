@@ -29,8 +29,6 @@
 #include "goods/bag/BagGoodsOperation.h"
 #include "guide/chain/TutorialMissionUserData.h"
 #include "startup/GameDataManager.h"
-#include "ui/PopManager.h"
-#include "ui/StackPopManager.h"
 #include "ui/TransitionTool.h"
 #include "ui/WindowManager.h"
 
@@ -50,10 +48,6 @@ constexpr const char* kWait = "step 0.5";
 
 std::int64_t Diamonds() {
     return GoodsBagUtility::Diamond().GetGoodsCount();
-}
-bool IsCovered() {
-    return PopManager::Instance().HasPopOpenning() || StackPopManager::Instance().HandingStackPop() != nullptr ||
-           ViewController::Instance().GetTop() != nullptr;
 }
 Step TapOn(Node& node) {
     const std::optional<engine::Vec2> place = PlaceInReach(node);

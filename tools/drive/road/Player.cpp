@@ -18,7 +18,6 @@
 #include "mainview/street/Agent_OutsideChar.h"
 #include "startup/GameDataManager.h"
 #include "ui/GameViewManager.h"
-#include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
 #include "viproom/games/MiniGameController.h"
 
@@ -30,10 +29,6 @@ namespace {
 using namespace cafe;
 
 const Way kToMission{std::nullopt, {"MissionStrip/Mission", "Pop_TutorialMission/Panel/Inner/Go"}};
-
-bool IsCovered() {
-    return PopManager::Instance().HasPopOpenning() || StackPopManager::Instance().HandingStackPop() != nullptr;
-}
 
 // What can be tapped in the world, and belongs to one of these.
 template <class... Owners>

@@ -4,6 +4,9 @@
 #include "engine/ui/ScrollArea.h"
 #include "game/Backstage.h"
 #include "game/Milestones.h"
+#include "ui/PopManager.h"
+#include "ui/StackPopManager.h"
+#include "ui/widgets/ViewController.h"
 
 #include <algorithm>
 #include <ranges>
@@ -54,6 +57,12 @@ std::string Way::NextStep() const {
         return *step;
     }
     return cafe::Backstage::Get().NextStepToHall().value_or(toRoom.value_or("step 0.1"));
+}
+
+bool IsCovered() {
+    return cafe::PopManager::Instance().HasPopOpenning() ||
+           cafe::StackPopManager::Instance().HandingStackPop() != nullptr ||
+           cafe::ViewController::Instance().GetTop() != nullptr;
 }
 
 } // namespace drive

@@ -33,4 +33,7 @@ struct Way {
     std::string NextStep() const;
 };
 
+// A pop lies over the place where he is.
+bool IsCovered();
+
 } // namespace drive
