@@ -5,6 +5,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawOrder.h"
 #include "hall/decorations/HallDecorationUserData.h"
+#include "startup/AssetBundleManager.h"
 #include "startup/GameDataManager.h"
 
 #include <benchmark/benchmark.h>
@@ -99,6 +100,22 @@ void OpeningFlagship(benchmark::State& state) {
     }
 }
 BENCHMARK(OpeningFlagship)->Iterations(1);
+
+void OpeningMap(benchmark::State& state) {
+    TimedCafe cafe;
+    for (const char* const line : {"enter", "cause won_match_1004", "step 20"}) {
+        cafe.Do(line);
+    }
+    for (const char* const bundle : {"subbranch", "subbranchmapview", "flagshipstoreview"}) {
+        ::cafe::AssetBundleManager::Instance().LoadAssetbundleAsync(bundle); // in a window, workers read them
+    }
+    cafe.Do("step 1");
+    for (auto _ : state) {
+        state.counters["first ms"] = cafe.LongestFrame({"WallButtons/Subbranch"});
+        state.counters["again ms"] = cafe.LongestFrame({"WallButtons/Subbranch"});
+    }
+}
+BENCHMARK(OpeningMap)->Iterations(1);
 
 // The budget: 0.1 ms, with the hall going on behind.
 void StepIn(benchmark::State& state, const std::vector<std::string>& lines) {

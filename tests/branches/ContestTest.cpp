@@ -7,6 +7,7 @@
 #include "config/tables/CustomerCfgs.h"
 #include "engine/base/Random.h"
 
+#include <optional>
 #include <set>
 
 namespace cafe {
@@ -89,8 +90,12 @@ struct ContestTest : GameWorld {
     static SubbranchUserData_City& City() { return *Subbranch::GetCityUserData(0); }
     static bool IsOn() { return SubbranchPKViewController::Instance().IsPlaying(); }
 
-    void Meet(const std::string& contest) const {
+    // Managers of that level, if one is given.
+    void Meet(const std::string& contest, std::optional<int> level = std::nullopt) const {
         Do("cause " + contest);
+        for (SubbranchShopManagerUserDataArgs& manager : SubbranchShopManagerUtility::User().mgrs) {
+            manager.level = level.value_or(manager.level);
+        }
         Do("await SubbranchEnemyStoreChallengeView");
         Do("step 0.5");
         Do("tap Inner/Start");
@@ -138,7 +143,7 @@ TEST_F(ContestTest, AWinBringsPrizesAndTheStoreMayBeBought) {
 
 TEST_F(ContestTest, AnotherTryCostsStaminaAgain) {
     const int stamina = Stamina();
-    Meet("contest_ChengDu_14"); // for 2
+    Meet("contest_ChengDu_14", 1); // for 2 points, and beginners can only lose
     ChooseTeam();
     PlayOut();
     Do("tap LostButtons/Again");

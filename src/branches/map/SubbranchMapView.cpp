@@ -3,11 +3,18 @@
 #include "branches/Subbranch.h"
 #include "core/FindAt.h"
 #include "engine/templates/ComponentType.h"
+#include "startup/AssetBundleManager.h"
 #include "ui/WindowManager.h"
 
 namespace cafe {
 
 COMPONENT(SubbranchMapView);
+
+void SubbranchMapView::Prepare() {
+    if (engine::Node* const land = AssetBundleManager::Instance().MakeNode(Subbranch::ab_map, "SubbranchMapView")) {
+        land->DestroyNow();
+    }
+}
 
 SubbranchMapView* SubbranchMapView::OpenWindow() {
     return WindowManager::Instance().Open<SubbranchMapView>(WindowName::SubbranchMapView, Subbranch::ab_map);

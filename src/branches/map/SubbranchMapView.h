@@ -9,6 +9,8 @@ namespace cafe {
 // The window with the map of the seven cities.
 class SubbranchMapView final : public WindowBase {
 public:
+    // Reads the land. The first time that takes as long as all the rest, so let it have its own frame.
+    static void Prepare();
     static SubbranchMapView* OpenWindow(); // null without its template
     static void CloseWindow();
 

@@ -55,7 +55,12 @@ void SubbranchMapViewController::OpenViewFrom(Callback<> closePrev, bool showTra
             TransitionTool::Instance()->Hide({this, [this] { openOK_ = true; }});
         }
     };
-    const auto load = [this, open] { SubbranchFactory::LoadBundles(Subbranch::ab_map, {this, open}); };
+    const auto prepare = [this, open] {
+        constexpr float kNextFrame = 0.01F;
+        SubbranchMapView::Prepare();
+        engine::Hold(this, kNextFrame).OnDone(this, open);
+    };
+    const auto load = [this, prepare] { SubbranchFactory::LoadBundles(Subbranch::ab_map, {this, prepare}); };
     if (!showTransition) {
         load();
         return;
