@@ -20,20 +20,12 @@
 #include <benchmark/benchmark.h>
 
 #include <chrono>
-#include <fstream>
 #include <sstream>
 
 // What the budgets speak of, measured. The figures are for people to read; nothing fails on them.
 namespace {
 
 using namespace engine;
-
-double Megabytes() {
-    std::ifstream pages("/proc/self/statm");
-    double total = 0, resident = 0;
-    pages >> total >> resident;
-    return resident * 4096 / 1e6;
-}
 
 // Sends its person to another place whenever one is reached.
 class Wanderer final : public Component {
@@ -125,7 +117,7 @@ void HallStep(benchmark::State& state) {
     for (auto _ : state) {
         Engine::Get().Frame();
     }
-    state.counters["memory MB"] = Megabytes();
+    state.counters["memory MB"] = drive::Driver::MegabytesInUse();
 }
 BENCHMARK(HallStep)->Unit(benchmark::kMillisecond);
 
@@ -137,18 +129,6 @@ void HallPicture(benchmark::State& state) {
     state.counters["drawing calls"] = static_cast<double>(Engine::Get().GetWork().drawingCalls);
 }
 BENCHMARK(HallPicture)->Unit(benchmark::kMillisecond);
-
-// A match, with the café behind it.
-void MatchStep(benchmark::State& state) {
-    Hall hall;
-    std::ostringstream out;
-    hall.game.Do("cause match_1001", out);
-    hall.game.Do("step 12", out);
-    for (auto _ : state) {
-        Engine::Get().Frame();
-    }
-}
-BENCHMARK(MatchStep)->Unit(benchmark::kMillisecond);
 
 // The busiest hall there can be: every seat taken, 40 guests on their way, coins everywhere, all staff at work and
 // a visitor among them.

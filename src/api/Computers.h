@@ -8,7 +8,7 @@ namespace cafe::api {
 
 // The parts of the computers, and how fast they are.
 struct Computers : Feature<Computers> {
-    virtual std::int64_t RunScore() const { return 0; } // not tested yet
+    virtual std::int64_t RunScore() const = 0; // not tested yet
 };
 
 } // namespace cafe::api

@@ -1,14 +1,16 @@
 #pragma once
 
+#include "core/ClassName.h"
 #include "engine/base/Wiring.h"
 
+#include <stdexcept>
 #include <string_view>
 #include <utility>
 
 namespace cafe::api {
 
-// The one way up. Each header of this folder lists what one feature answers to those below it, and answers for a new
-// café until the feature puts its own answers in that place, once, in a .cpp:
+// The one way up. Each header of this folder lists what one feature answers to those below it, and the feature does so
+// in one place, in a .cpp:
 //
 //     struct StreetAnswers final : api::Street {
 //         int Level() const override { return GameDataManager::Record<HallOutSideUserData>().Level; }
@@ -21,7 +23,12 @@ class Feature {
 public:
     using Questions = T;
 
-    static const T& Get() { return current_ != nullptr ? *current_ : NewCafe(); }
+    static const T& Get() {
+        if (current_ == nullptr) {
+            throw std::logic_error("nobody answers for api::" + ClassName(typeid(T)));
+        }
+        return *current_;
+    }
 
     // By ANSWERS.
     static bool Register(const T& answers, std::string_view name) {
@@ -38,11 +45,6 @@ protected:
 private:
     template <class>
     friend class StandIn;
-
-    static const T& NewCafe() {
-        static const T answers;
-        return answers;
-    }
 
     inline static const T* current_ = nullptr;
 };

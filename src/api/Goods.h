@@ -8,9 +8,9 @@ namespace cafe::api {
 
 // The bag and its counters.
 struct Goods : Feature<Goods> {
-    virtual std::int64_t GetGoodsCount(std::string_view /*goodsID*/) const { return 0; }
+    virtual std::int64_t GetGoodsCount(std::string_view goodsID) const = 0;
     // Coins and members are shown in front of a pop, or no longer.
-    virtual void LiftCurrencies(bool /*isTop*/) const {}
+    virtual void LiftCurrencies(bool isTop) const = 0;
 };
 
 } // namespace cafe::api

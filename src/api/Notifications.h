@@ -6,7 +6,7 @@ namespace cafe::api {
 
 // Messages that reach the player while he is away.
 struct Notifications : Feature<Notifications> {
-    virtual bool IsOffered() const { return false; } // he may still turn them on
+    virtual bool IsOffered() const = 0; // he may still turn them on
 };
 
 } // namespace cafe::api

@@ -6,7 +6,7 @@ namespace cafe::api {
 
 // The games that guests play.
 struct PcGames : Feature<PcGames> {
-    virtual bool IsPurchased(std::string_view id) const;
+    virtual bool IsPurchased(std::string_view id) const = 0;
 };
 
 } // namespace cafe::api

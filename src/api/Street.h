@@ -6,7 +6,7 @@ namespace cafe::api {
 
 // The street before the café.
 struct Street : Feature<Street> {
-    virtual int Level() const { return 1; }
+    virtual int Level() const = 0;
 };
 
 } // namespace cafe::api

@@ -46,9 +46,8 @@ struct BranchAnswers final : api::Branches {
         return there != nullptr && there->hasBuyFlagShip;
     }
     int ShopManagerCount() const override { return static_cast<int>(SubbranchShopManagerUtility::User().mgrs.size()); }
-    bool AddAndShowDebris(std::string_view goodsID, std::int64_t count, bool isRecruited,
-                          bool canDouble) const override {
-        return SubbranchFactory::AddAndShowDebris(goodsID, count, isRecruited, canDouble);
+    bool AddAndShowDebris(std::string_view goodsID, std::int64_t count, api::PiecesFrom from) const override {
+        return SubbranchFactory::AddAndShowDebris(goodsID, count, from);
     }
 
     // ---- where to

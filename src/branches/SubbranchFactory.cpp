@@ -63,18 +63,15 @@ namespace {
 
 struct Rank {
     std::string_view frame, corner;
-    Color name, light;
+    Color name;
 };
 constexpr Rank kRanks[] = {
-    {"Subbranch_Manager_NormalWhite", "Subbranch_Manager_Debris_icon_White", {1, 1, 1}, {1, 1, 1}},
-    {"Subbranch_Manager_RareBlue", "Subbranch_Manager_Debris_icon_Blue", {0.31F, 0.65F, 1}, Color::Hex(0x00A2FF)},
-    {"Subbranch_Manager_EpicPurple", "Subbranch_Manager_Debris_icon_Pink", {0.97F, 0.4F, 0.64F}, Color::Hex(0xFF58EC)},
-    {"Subbranch_Manager_LegendaryOrange",
-     "Subbranch_Manager_Debris_icon_Orange",
-     {1, 0.55F, 0.27F},
-     Color::Hex(0xFF6600)},
+    {"Subbranch_Manager_NormalWhite", "Subbranch_Manager_Debris_icon_White", {1, 1, 1}},
+    {"Subbranch_Manager_RareBlue", "Subbranch_Manager_Debris_icon_Blue", {0.31F, 0.65F, 1}},
+    {"Subbranch_Manager_EpicPurple", "Subbranch_Manager_Debris_icon_Pink", {0.97F, 0.4F, 0.64F}},
+    {"Subbranch_Manager_LegendaryOrange", "Subbranch_Manager_Debris_icon_Orange", {1, 0.55F, 0.27F}},
 };
-constexpr Rank kNoRank{"", "", {0, 0, 0, 0}, {0, 0, 0, 0}};
+constexpr Rank kNoRank{"", "", {0, 0, 0, 0}};
 
 const Rank& RankOf(int rank) {
     return rank >= 0 && rank < static_cast<int>(std::size(kRanks)) ? kRanks[rank] : kNoRank;
@@ -97,14 +94,9 @@ Color SubbranchFactory::GetRankColor(int rank) {
     return RankOf(rank).name;
 }
 
-Color SubbranchFactory::GetRankEffColor(int rank) {
-    return RankOf(rank).light;
-}
-
 // ---- prizes
 
-bool SubbranchFactory::AddAndShowDebris(std::string_view goodsID, std::int64_t count, bool isRecruited,
-                                        bool canDouble) {
+bool SubbranchFactory::AddAndShowDebris(std::string_view goodsID, std::int64_t count, api::PiecesFrom from) {
     const ShopManagerCfg* const manager = SubbranchShopManagerUtility::GetShopManagerConfigByDebrisGoodsID(goodsID);
     if (manager == nullptr) {
         return false;
@@ -114,7 +106,9 @@ bool SubbranchFactory::AddAndShowDebris(std::string_view goodsID, std::int64_t c
     SubbranchShopManagerUserData& staff = SubbranchShopManagerUtility::User();
     if (staff.HasShopManagerByID(manager->ID)) {
         pieces.Add(count);
-        ShowUnlockView(manager->ID, {std::string(goodsID), count, true, !isRecruited, canDouble});
+        using api::PiecesFrom;
+        ShowUnlockView(manager->ID, {std::string(goodsID), count, true, from != PiecesFrom::Recruiting,
+                                     from == PiecesFrom::Gathering});
         return true;
     }
     ShowUnlockView(manager->ID, {std::string(goodsID), count});

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "api/Branches.h"
 #include "core/ClassName.h"
 #include "engine/draw/Image.h"
 #include "goods/Goods.h"
@@ -45,13 +46,12 @@ public:
     // ---- ranks of managers, 0 to 3. Others have neither picture nor colour.
     static const engine::Picture* LoadSpriteByRank(int rank); // bundle "subbranch" must be open
     static void SetSpriteByLeftTopRank(engine::Image& image, int rank);
-    static Color GetRankColor(int rank);    // of a name
-    static Color GetRankEffColor(int rank); // of the light around him
+    static Color GetRankColor(int rank); // of a name
 
     // ---- prizes. Lists of goods, pieces among them, go through `AwardHelper::AddAndShowGetItem`.
     // Pieces of a manager's contract: with the first one he begins to work for the player, the others lie in the bag.
     // False when no manager belongs to these goods.
-    static bool AddAndShowDebris(std::string_view goodsID, std::int64_t count, bool isRecruited, bool canDouble);
+    static bool AddAndShowDebris(std::string_view goodsID, std::int64_t count, api::PiecesFrom from);
     // The scene in which a manager arrives, or pieces of his contract.
     static void ShowUnlockView(std::string_view charaID, const SubbranchFindShopManagerInfo& info);
 

@@ -1,5 +1,6 @@
 #include "core/GetServerTime.h"
 
+#include "core/DeviceClock.h"
 #include "engine/files/Preferences.h"
 #include "engine/time/Clock.h"
 
@@ -24,7 +25,7 @@ std::int64_t WholeSecondsSinceStart() {
 } // namespace
 
 void GetServerTime::OnSingletonInit() {
-    const std::int64_t deviceTime = Clock::Get().Utc();
+    const std::int64_t deviceTime = DeviceClock::Now();
     SetBase(deviceTime);
     // A player who travels keeps the days that he began with.
     engine::Preferences& preferences = engine::Preferences::Get();

@@ -4,6 +4,7 @@
 #include "branches/contest/SubbranchPKView.h"
 #include "branches/contest/SubbranchPKViewScrollViewCellItem.h"
 #include "branches/managers/SubbranchNewShopManagerUnlockView.h"
+#include "branches/rivals/PKDebrisAwardChose.h"
 #include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
 #include "game/Cafe.h"
 #include "ui/PopManager.h"
@@ -65,6 +66,9 @@ std::optional<std::string> BranchPlayer::NextStep() {
     }
     if (screen->Get<SubbranchNewShopManagerUnlockView>() != nullptr) {
         return TapFirstOf(*screen, {"Hint", "Take"}).value_or(kLook);
+    }
+    if (screen->Get<PKDebrisAwardChose>() != nullptr) {
+        return TapFirstOf(*screen, {"1"}).value_or(kLook); // one card out of three
     }
     constexpr const char* kBeside = "tap 4 1100";
     return TapFirstOf(*screen, {"PopClose", "Close", "Take"}).value_or(kBeside);

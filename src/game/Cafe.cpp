@@ -10,6 +10,7 @@
 #include "engine/files/Bundles.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
+#include "esports/sponsors/ESportsSponsorAnimation.h"
 #include "game/BranchPlayer.h"
 #include "game/Causes.h"
 #include "game/GameManager.h"
@@ -170,6 +171,13 @@ std::optional<std::string> Cafe::NextStepToHall() {
     }
     if (PopManager::Instance().IsOpening(PopName::Pop_AllNight)) {
         return kWait; // it has no close button, and ends by itself
+    }
+    if (engine::Scene::Get().FindFirst<ESportsSponsorAnimation>() != nullptr) {
+        return "tap Visit/Veil"; // the sponsor goes when he has shown what he brings
+    }
+    if (const auto* const wheel = PopManager::Instance().GetOpen<PopBase>(PopName::Pop_VipGameLottery);
+        wheel != nullptr && !wheel->GetNode().FindDeep("Close")->IsActive()) {
+        return wheel->GetNode().FindDeep("Spin")->IsActive() ? "tap Spin" : kWait; // it closes after the last free turn
     }
     if (PopManager::Instance().HasPopOpenning()) {
         return "tap Close";

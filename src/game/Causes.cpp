@@ -2,18 +2,27 @@
 
 #include "branches/contest/SubbranchEnemyStoreChallengeViewController.h"
 #include "branches/managers/SubbranchShopManagerUtility.h"
+#include "branches/map/SubbranchUnlockCityViewModel.h"
+#include "branches/rivals/RivalStorePurchase.h"
+#include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
 #include "characters/customers/CustomerFactory.h"
 #include "characters/customers/CustomerUserData.h"
 #include "characters/special/student/Pop_FindStudent.h"
 #include "characters/staff/StaffController.h"
 #include "config/LanguageManager.h"
 #include "config/tables/CustomerCfgs.h"
+#include "config/tables/ESportsAreaCfgs.h"
 #include "config/tables/ESportsMatchCfgs.h"
+#include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/ShopManagerCfgs.h"
 #include "config/tables/SubbranchCfgs.h"
 #include "config/tables/VipGameCfgs.h"
+#include "core/MEventCentre.h"
 #include "core/TimerManager.h"
+#include "core/events/ClubEvents.h"
 #include "engine/scene/Scene.h"
+#include "esports/ESportsUserData.h"
+#include "esports/areas/ESportsAreaDataGroup.h"
 #include "esports/series/ESportsMatchUserData.h"
 #include "game/MatchPlayer.h"
 #include "game/Milestones.h"
@@ -84,6 +93,12 @@ bool SpendHunts() {
     return UserDataRecoverPointByTimeExtendMethods::ReleasePoint(plays, plays.GetCurrentValue());
 }
 
+bool SpendPlays() {
+    auto& room = GameDataManager::Record<VipRoomUserData>();
+    room.CutPlayGameCount(room.SurplusPlayGameNum);
+    return true;
+}
+
 bool EndMission() {
     auto& chain = GameDataManager::Record<TutorialMissionUserData>();
     chain.SetActionProgress(chain.HasMission() ? TutorialMissionUserData::TargetOf(*chain.Mission()) : 0);
@@ -147,6 +162,7 @@ const std::map<std::string_view, bool (*)()> kByName{
     {"mission", EndMission},                                   // the chain's current one
     {"night", BringNight},
     {"no_hunts", SpendHunts},
+    {"no_plays", SpendPlays}, // of arcade games
     {"regulars", KnowEverybody},
     {"right_guess", GuessRight},
     {"rival", MeetRival},
@@ -157,6 +173,15 @@ const std::map<std::string_view, bool (*)()> kByName{
 };
 
 // ---- by id
+
+bool BringVisitor(std::string_view id) {
+    return GameDataManager::CustomerCfgs().FindConfig(id) != nullptr &&
+           GameFactoryManager::Find<CustomerFactory>()->SpawnSpecialCustom(std::string(id)) != nullptr;
+}
+
+bool Hire(std::string_view id) {
+    return !StaffModel::GetIfPurchased(id) && StaffController::Instance().SetStaffLevelUp(std::string(id));
+}
 
 // The next step of that series, whatever it would cost.
 bool PlaySeries(std::string_view id) {
@@ -186,18 +211,46 @@ void GatherManagers(std::size_t count) {
     }
 }
 
-// In front of the rival whom that contest is against, with all before him bought, and managers enough to win. On the
-// branch stores' map, whose pictures the pop needs.
+// Up to that floor a flagship store has shops, and the highest is of that level at least.
+void BuildUpTo(int city, int floor, int level) {
+    auto& floors = Subbranch::GetCityUserData(city)->storefronts;
+    floors.resize(std::max(floors.size(), static_cast<std::size_t>(floor) + 1));
+    for (int index = 0; index <= floor; ++index) {
+        SubbranchUserData_City_Storefront& shop = floors[static_cast<std::size_t>(index)];
+        if (!shop.hasBuild) {
+            shop.id = Subbranch::GetCityConfig(city)->AllowStorefrontID.at(static_cast<std::size_t>(index));
+            shop.index = index;
+            shop.hasBuild = true;
+        }
+    }
+    int& highest = floors[static_cast<std::size_t>(floor)].level;
+    highest = std::max(highest, level);
+}
+
+// The first so many rivals of a city have sold.
+void BuyRivals(int city, int count) {
+    auto& rivals = Subbranch::GetCityUserData(city)->beatEnemys;
+    rivals.resize(std::max(rivals.size(), static_cast<std::size_t>(count)));
+    for (int index = 0; index < count; ++index) {
+        rivals[static_cast<std::size_t>(index)] = {EnemyStoreState::Buy, Subbranch::GetEnemyStore(city, index)->PKID,
+                                                   true};
+        SubbranchEnemyStoreMapViewController::Instance().RefreshEnemyStore(city, index, EnemyStoreState::Buy);
+    }
+}
+
+// In front of the rival whom "contest_ChengDu_3" is against, with all before him bought, the shops that his price asks
+// for, and managers enough to win. On the branch stores' map, whose pictures the pop needs.
 bool MeetRivalStore(std::string_view contest) {
     for (const SubbranchCfg& city : GameDataManager::SubbranchCfgs().DesList()) {
         const auto store = std::ranges::find(city.EnemyCfgs, contest, &SubbranchCfg_EnemyCfgs::PKID);
-        SubbranchUserData_City* const own = Subbranch::GetCityUserData(city.OrderInMap);
-        if (store == city.EnemyCfgs.end() || own == nullptr) {
+        if (store == city.EnemyCfgs.end() || Subbranch::GetCityUserData(city.OrderInMap) == nullptr) {
             continue;
         }
-        own->beatEnemys.resize(std::max(own->beatEnemys.size(), static_cast<std::size_t>(store->Index)));
-        for (auto before = city.EnemyCfgs.begin(); before != store; ++before) {
-            own->beatEnemys[static_cast<std::size_t>(before->Index)] = {EnemyStoreState::Buy, before->PKID, true};
+        BuyRivals(city.OrderInMap, store->Index);
+        for (int level = 1; level <= Subbranch::LIMIT_BUILD_LEVEL; ++level) {
+            if (const auto floor = RivalStorePurchase::MissingFloor(*store)) {
+                BuildUpTo(floor->city, floor->floor, level);
+            }
         }
         const auto rival = SubbranchEnemyStoreChallengeViewModel::Get(city.OrderInMap, store->Index);
         GatherManagers(rival.branchPkCfg.RoundsType.size());
@@ -205,6 +258,18 @@ bool MeetRivalStore(std::string_view contest) {
         return true;
     }
     return false;
+}
+
+// That city opens: all before it are the player's, with a shop of the highest level in each.
+bool OpenCity(const SubbranchCfg& next) {
+    for (int city = 0; city < next.OrderInMap; ++city) {
+        SubbranchUnlockCityViewModel::SetUnlockCity(city);
+        SubbranchUnlockCityViewModel::PurchaseFlagShip(city);
+        BuildUpTo(city, 0, Subbranch::LIMIT_BUILD_LEVEL);
+        BuyRivals(city, Subbranch::GetEnemyStoreConfigCount(city));
+    }
+    SubbranchUnlockCityViewModel::SetUnlockCity(next.OrderInMap);
+    return true;
 }
 
 // That arcade game is today's. Its furniture is there, and so is a play.
@@ -235,12 +300,63 @@ bool ComeToLesson(std::string_view name) {
     return true;
 }
 
+bool ShowNews(std::string_view id) {
+    UIManager::ShowPopupEvent(id);
+    return true;
+}
+
+// An area of the club is rebuilt to that state.
+bool RebuildArea(const ESportsAreaCfg& state) {
+    auto& club = GameDataManager::Record<ESportsUserData>();
+    if (club.ReplaceArea(state.id())) {
+        club.SaveData();
+        MEventCentre::Broadcast(MEventType::OnESportsAreaChanged,
+                                OnESportsAreaChangedArgs{ESportsAreaStates::AreaType(state), state.id()});
+    }
+    return true;
+}
+
 // It stands in its place.
 bool PutDecoration(std::string_view id) {
+    if (HallDecorationUserData::CheckState(id) == HallDecStateEnum::Null) {
+        return false;
+    }
     auto& decorations = GameDataManager::Record<HallDecorationUserData>();
     decorations.AddDec(std::string(id), false);
     return decorations.IsUsed(id) || UseHallDecOperation(id).Use();
 }
+
+// All of one line of furniture stands in the hall, the club and the VIP room.
+bool Furnish(std::string_view line) {
+    const std::string end = Format("_{}", line);
+    bool isThere = false;
+    for (const HallDecorateCfg& piece : GameDataManager::HallDecoratCfgs().DesList()) {
+        isThere |= piece.id().ends_with(end) && PutDecoration(piece.id());
+    }
+    for (const ESportsAreaCfg& area : GameDataManager::ESportsAreaCfgs().DesList()) {
+        isThere |= area.id().ends_with(end) && RebuildArea(area);
+    }
+    return isThere;
+}
+
+struct Kind {
+    std::string_view beginning;
+    bool (*bring)(std::string_view id);
+};
+constexpr Kind kByKind[] = {
+    {"cloud", StageCloud::Bring},
+    {"contest_", MeetRivalStore},
+    {"match_", PlaySeries},
+    {"special_cus_", BringVisitor},
+    {"staff_", Hire},
+};
+// These words only stand before the id: "won_match_1002", "lesson_Subbranch".
+constexpr Kind kBeforeID[] = {
+    {"furnish_", Furnish},
+    {"lesson_", ComeToLesson},
+    {"news_", ShowNews},
+    {"won_", Milestones::Win},
+};
 
 } // namespace
 
@@ -248,31 +364,15 @@ bool Causes::Bring(std::string_view what) {
     if (const auto named = kByName.find(what); named != kByName.end()) {
         return named->second();
     }
-    if (what.starts_with("cloud")) {
-        return StageCloud::Bring(what);
+    for (const Kind& kind : kByKind) {
+        if (what.starts_with(kind.beginning)) {
+            return kind.bring(what);
+        }
     }
-    if (what.starts_with("special_cus_")) {
-        return GameDataManager::CustomerCfgs().FindConfig(what) != nullptr &&
-               GameFactoryManager::Find<CustomerFactory>()->SpawnSpecialCustom(std::string(what)) != nullptr;
-    }
-    if (what.starts_with("staff_")) {
-        return !StaffModel::GetIfPurchased(what) && StaffController::Instance().SetStaffLevelUp(std::string(what));
-    }
-    if (what.starts_with("match_")) {
-        return PlaySeries(what);
-    }
-    if (what.starts_with("contest_")) { // "contest_ChengDu_3"
-        return MeetRivalStore(what);
-    }
-    if (constexpr std::string_view kWon = "won_"; what.starts_with(kWon)) { // "won_match_1002"
-        return Milestones::Win(what.substr(kWon.size()));
-    }
-    if (constexpr std::string_view kLesson = "lesson_"; what.starts_with(kLesson)) { // "lesson_Subbranch"
-        return ComeToLesson(what.substr(kLesson.size()));
-    }
-    if (constexpr std::string_view kNews = "news_"; what.starts_with(kNews)) {
-        UIManager::ShowPopupEvent(what.substr(kNews.size()));
-        return true;
+    for (const Kind& kind : kBeforeID) {
+        if (what.starts_with(kind.beginning)) {
+            return kind.bring(what.substr(kind.beginning.size()));
+        }
     }
     if (MOBARuneEnum type{}; engine::ParseEnum(what, type)) { // of that strength is the next quick game
         MOBAController::Instance().model.QteTypePool = {type};
@@ -281,7 +381,13 @@ bool Causes::Bring(std::string_view what) {
     if (const VipGameCfg* const game = GameDataManager::VipGameCfgs().FindConfig(what)) { // "Game1001"
         return OfferArcadeGame(*game);
     }
-    return HallDecorationUserData::CheckState(what) != HallDecStateEnum::Null && PutDecoration(what);
+    if (const SubbranchCfg* const city = GameDataManager::SubbranchCfgs().FindConfig(what)) { // "XiAn"
+        return OpenCity(*city);
+    }
+    if (const ESportsAreaCfg* const area = GameDataManager::ESportsAreaCfgs().FindConfig(what)) { // "ReplayArea_2"
+        return RebuildArea(*area);
+    }
+    return PutDecoration(what);
 }
 
 } // namespace cafe

@@ -1,5 +1,7 @@
 #include "api/Program.h"
 #include "core/CoroutineManager.h"
+#include "core/DeviceClock.h"
+#include "core/GetServerTime.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
 #include "core/TimeCountdownMgr.h"
@@ -35,9 +37,23 @@ struct ProgramAnswers final : api::Program {
     void ReStartGame() const override { GameManager::Instance()->ReStartGame(true); }
 };
 
+void RememberTime() {
+    if (GetServerTime::IsGetServerTime()) {
+        DeviceClock::Remember(GetServerTime::Now());
+    }
+}
+
 } // namespace
 
 ANSWERS(Program, ProgramAnswers);
+
+// Who is killed forgets less than a minute.
+AT_MOMENT(EachSecond, [] {
+    if (GetServerTime::Now() % 60 == 0) {
+        RememberTime();
+    }
+});
+AT_MOMENT(Keep, &RememberTime);
 
 void GameManager::OnApplicationPause(bool pause) {
     if (!isGameInied_) {
@@ -45,6 +61,7 @@ void GameManager::OnApplicationPause(bool pause) {
     }
     if (pause) {
         GameDataManager::Record<UserDataModel>().RecordAFKTime();
+        RememberTime();
     } else {
         EventCenter::SendEvent("APPPause", std::any(false));
     }

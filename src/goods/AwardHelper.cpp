@@ -1,6 +1,5 @@
 #include "goods/AwardHelper.h"
 
-#include "api/Branches.h"
 #include "config/LanguageManager.h"
 #include "core/LLog.h"
 #include "goods/bag/BagGoodsOperation.h"
@@ -22,12 +21,12 @@ void AwardHelper::GetAwardsByGoods(const std::vector<DefaultGoods>& goods) {
     }
 }
 
-void AwardHelper::AddAndShowGetItem(const std::vector<DefaultGoods>& awards, bool isRecruited, bool canDouble) {
+void AwardHelper::AddAndShowGetItem(const std::vector<DefaultGoods>& awards, api::PiecesFrom from) {
     const api::Branches& branches = api::Branches::Get();
     std::vector<DefaultGoods> inBag;
     for (const DefaultGoods& award : awards) {
         const std::string& id = award.GetGoodsID();
-        if (!IsShopMgrDebris(id) || !branches.AddAndShowDebris(id, award.Count(), isRecruited, canDouble)) {
+        if (!IsShopMgrDebris(id) || !branches.AddAndShowDebris(id, award.Count(), from)) {
             GetAwardByGoods(award);
             inBag.push_back(award);
         }

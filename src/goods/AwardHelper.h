@@ -1,5 +1,6 @@
 #pragma once
 
+#include "api/Branches.h"
 #include "goods/GoodsFactory.h"
 
 namespace cafe {
@@ -10,10 +11,9 @@ namespace cafe {
 struct AwardHelper {
     static void GetAwardByGoods(const DefaultGoods& goods);
     static void GetAwardsByGoods(const std::vector<DefaultGoods>& goods);
-    // The same, with a message that names them. Pieces of a shop manager's contract have a scene of their own, which
-    // differs when they come from a recruitment, and may offer a film that doubles them.
-    static void AddAndShowGetItem(const std::vector<DefaultGoods>& awards, bool isRecruited = false,
-                                  bool canDouble = false);
+    // The same, with a message that names them. Pieces of a shop manager's contract have a scene of their own.
+    static void AddAndShowGetItem(const std::vector<DefaultGoods>& awards,
+                                  api::PiecesFrom from = api::PiecesFrom::Prize);
 
     // "100 coins"; each goods has its own words. `vipAchv`: members as achievements speak of them.
     static std::string ConvertToString(const DefaultGoods& goods, bool vipAchv = false);

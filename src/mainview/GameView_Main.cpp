@@ -7,7 +7,6 @@
 #include "core/MEventCentre.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/computers/PCComponentController.h"
-#include "hall/decorations/HallDecController.h"
 #include "hall/floor/DropAwardNode.h"
 #include "hall/floor/RubbishNode.h"
 #include "hall/time/InGameTime.h"
@@ -98,7 +97,6 @@ engine::Routine GameView_Main::IOpenSchedule() {
         HallScene_->Focus();
     }
     OnStartEnterHall();
-    HallDecController::Instance().SetHallEnable(true);
     GameDataManager::Record<UserDataModel>().hasEnterHall = true;
     ScenesNavigation::SetDragEnable(true);
     api::Guide::Get().RestartHints();

@@ -13,6 +13,15 @@ namespace cafe {
 
 COMPONENT(Pop_OpenNotification);
 
+namespace {
+
+std::vector<DefaultGoods> Present() {
+    const auto& pairs = GameDataManager::GameSetting().localnotificationawardsids();
+    return DefaultGoods::Parse({pairs.begin(), pairs.end()});
+}
+
+} // namespace
+
 void Pop_OpenNotification::Created() {
     PopBase::Created();
     m_Button->onClick.Add(this, &Pop_OpenNotification::GoToSetting);
@@ -31,9 +40,7 @@ void Pop_OpenNotification::Opened() {
     m_Button->SetNormalText(isClaimed ? "UI_PopNotification_Button_Claimed" : "UI_PopNotification_Button");
     m_Goods->GetNode().SetActive(!isClaimed);
     if (!isClaimed) {
-        const auto& pairs = GameDataManager::GameSetting().localnotificationawardsids();
-        awards_ = DefaultGoods::Parse({pairs.begin(), pairs.end()});
-        m_Goods->SetGoods(awards_);
+        m_Goods->SetGoods(Present());
     }
     manager.SetAllRedPoint(false);
 }
@@ -51,17 +58,23 @@ void Pop_OpenNotification::CameBack() {
 
 void Pop_OpenNotification::Closed() {
     MLocalNotificationManager& manager = MLocalNotificationManager::Instance();
-    if (isGoingToSetting_ && !manager.awardsClaimed()) {
-        if (manager.GetIsOpenNotification()) {
-            isGoingToSetting_ = false;
-            manager.SetAwardsClaimed(true);
-            GetGoodsAwardsOperation(awards_).ClaimAwards();
-            MStatistics::OnClaimNotification();
-        } else {
-            MLocalNotificationManager::SendFakerNotifi();
-        }
+    if (isGoingToSetting_ && manager.GetIsOpenNotification()) {
+        isGoingToSetting_ = false;
+        GivePresent();
+    } else if (isGoingToSetting_ && !manager.awardsClaimed()) {
+        MLocalNotificationManager::SendFakerNotifi();
     }
     FloatPannel::UpdateAllButtonVisible();
+}
+
+void Pop_OpenNotification::GivePresent() {
+    MLocalNotificationManager& manager = MLocalNotificationManager::Instance();
+    if (manager.awardsClaimed()) {
+        return;
+    }
+    manager.SetAwardsClaimed(true);
+    GetGoodsAwardsOperation(Present()).ClaimAwards();
+    MStatistics::OnClaimNotification();
 }
 
 } // namespace cafe

@@ -9,6 +9,9 @@ namespace cafe {
 // Asks the player to allow notifications, and thanks him once with a present.
 class Pop_OpenNotification final : public PopBase {
 public:
+    // Once, for saying yes, here or in the settings.
+    static void GivePresent();
+
     void Created() override;
 
 protected:
@@ -22,7 +25,6 @@ private:
     Ref<GoodsItemsGroup> m_Goods;
     Ref<PreinstallButton> m_Button;
     bool isGoingToSetting_ = false;
-    std::vector<DefaultGoods> awards_;
 
     FIELDS(Pop_OpenNotification, PopBase, m_Goods, m_Button)
 };

@@ -20,6 +20,7 @@ private:
     void ShowPrivacy();
 
     Ref<engine::Toggle> m_Sound;
+    bool hadNotifications_ = false; // when it was opened
 
     FIELDS(Pop_Settings, PopBase, m_Sound, ShowTerms, ShowPrivacy)
 };

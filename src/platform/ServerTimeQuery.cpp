@@ -1,6 +1,6 @@
 #include "platform/ServerTimeQuery.h"
 
-#include "engine/time/Clock.h"
+#include "core/DeviceClock.h"
 #include "platform/DelayCallAction.h"
 #include "platform/HttpRequest.h"
 #include "platform/Loom.h"
@@ -25,7 +25,7 @@ struct ServerTimeSetting {
 
 TimeSource DeviceTime(const char* name) {
     return [name](const Callback<const ReqTimeResult&>& answer) {
-        Loom::QueueOnMainThread([=] { answer({0, "", engine::Clock::Get().Utc(), name}); });
+        Loom::QueueOnMainThread([=] { answer({0, "", DeviceClock::Now(), name}); });
     };
 }
 

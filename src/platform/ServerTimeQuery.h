@@ -15,6 +15,8 @@ public:
 
     // Starts it; once a run.
     static void DataStandardTime();
+    // Others tell the time, not this device.
+    static bool HasHosts() { return Instance().isOutside_; }
     // For the player to tell his helpers: "-1_-1_2", the last number for the two answers that didn't agree.
     static std::string ErrorCode();
     // What he reads while there is no agreement.

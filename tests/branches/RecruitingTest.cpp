@@ -143,7 +143,7 @@ TEST_F(JobFairTest, ADayOfRecruiting) {
 TEST_F(JobFairTest, AFilmDoublesPiecesAndEachIsSeenOnce) {
     Managers().AddShopManager("1001");
     Managers().AddShopManager("1002");
-    AwardHelper::AddAndShowGetItem({{"itemShopMgr1001", 3}, {"itemShopMgr1002", 2}}, false, true);
+    AwardHelper::AddAndShowGetItem({{"itemShopMgr1001", 3}, {"itemShopMgr1002", 2}}, api::PiecesFrom::Gathering);
     Do("step 3");
     Do("advert watch");
     Do("tap Double");

@@ -1,8 +1,6 @@
+#include "../QuietCafe.h"
 #include "GuestsWorld.h"
 
-#include "api/Goals.h"
-#include "api/Guide.h"
-#include "api/VipRoom.h"
 #include "characters/base/SpokenBubble.h"
 #include "characters/customers/CustomerController.h"
 #include "characters/customers/CustomerUserData.h"
@@ -55,7 +53,7 @@ TEST_F(GuestBookTest, WhoIsHereAlreadyComesAsOftenAsHisWeightSays) {
 }
 
 TEST_F(GuestBookTest, InANewCafeTheStudentLeavesTheFirstGameOut) {
-    struct Statistics : api::Goals {
+    struct Statistics : quiet::Goals {
         std::int64_t guests = 0;
         std::int64_t ReceptionCount() const override { return guests; }
     };
@@ -112,10 +110,26 @@ TEST_F(GuestBookTest, TheFirstOfAKindIsIntroducedOnceTheTimeIsKnown) {
     PopManager::Instance().Close(PopName::Pop_NewCusEnter);
     Seconds(6);
     EXPECT_FALSE(isShown());
+
+    // One who had to wait behind another pop doesn't follow the player into the branch stores.
+    struct Stores : quiet::Branches {
+        bool IsOnShow() const override { return isOn; }
+        bool isOn = true;
+    };
+    PopManager::Instance().Open(PopName::Pop_Bag);
+    Customers().SpawnCustom("cus_1022");
+    Seconds(6);
+    api::StandIn<Stores> stores;
+    PopManager::Instance().Close(PopName::Pop_Bag);
+    Seconds(10);
+    EXPECT_FALSE(isShown());
+    stores.isOn = false;
+    Seconds(6);
+    EXPECT_TRUE(isShown());
 }
 
 TEST_F(GuestBookTest, AGuestOfTheVipRoomStrollsOnItsFloor) {
-    struct OpenRoom : api::VipRoom {
+    struct OpenRoom : quiet::VipRoom {
         bool ReceiveGuest(CustomerNode&) const override { return true; }
     };
     const api::StandIn<OpenRoom> room;
@@ -225,6 +239,19 @@ TEST_F(Thoughts, SmallTalkGivesWayToAWishAndComesBack) {
     EXPECT_TRUE(neighbour.GetNode().GetBelow<SpokenBubble>()->IsSeen());
 }
 
+TEST_F(Thoughts, TwoWhoSayTheSameAreReadOnce) {
+    CustomerNode& other = *Customers().SpawnCustom("cus_1001");
+    guest.GetNode().SetWorldPosition(Vec3(0, 0, 0));
+    other.GetNode().SetWorldPosition(Vec3(0, -3, 0));
+    const auto isSeen = [](CustomerNode& who) { return who.GetNode().GetBelow<SpokenBubble>()->IsSeen(); };
+    for (const char* const answer : {"Chat_Wait1", "Chat_Wait2"}) {
+        bubbles.ShowBubble_Chat("Chat_Wait1");
+        other.Bubbles().ShowBubble_Chat(answer);
+        Seconds(0.5F);
+        EXPECT_EQ(isSeen(guest) + isSeen(other), std::string_view(answer) == "Chat_Wait1" ? 1 : 2);
+    }
+}
+
 TEST_F(Thoughts, HangLowerOverSomebodyWhoSitsBehindADesk) {
     Seconds(0.5F);
     for (const char* const pose : {"Front", "Back", "Front", "Idle"}) {
@@ -236,7 +263,7 @@ TEST_F(Thoughts, HangLowerOverSomebodyWhoSitsBehindADesk) {
 
 TEST_F(Thoughts, TheStaffsTapIsNotThePlayers) {
     std::string heard;
-    struct Tutorial : api::Guide {
+    struct Tutorial : quiet::Guide {
         void OnTouchGameBubble(std::string_view missing) const override { *heard += Format("player {} ", missing); }
         std::string* heard = nullptr;
     };

@@ -1,9 +1,10 @@
+#include "../QuietCafe.h"
 #include "GuestsWorld.h"
 
-#include "api/Customers.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/drops/DropAward.h"
 #include "hall/decorations/HallDecController.h"
+#include "hall/games/HallPCGamePurchaseOperation.h"
 #include "hall/scene/HallCounterNode.h"
 
 #include <ranges>
@@ -58,7 +59,7 @@ struct VisitTest : GuestsWorld {
 };
 
 TEST_F(VisitTest, EveryKindOfVisitEndsAtTheDoor) {
-    struct Vagrant : api::Customers {
+    struct Vagrant : quiet::Customers {
         bool IsBegInScene() const override { return isThere; }
         engine::Routine OutBecauseBeg(Ref<engine::Node> guest) const override { return real.OutBecauseBeg(guest); }
         const api::Customers& real = Get();
@@ -183,6 +184,15 @@ TEST_F(VisitTest, AtMostFourWaitForGamesThatTheCafeDoesntHave) {
         missing += GameDataManager::Record<PcGameUserData>().IsPurchased(guest->HopeGameID()) ? 0 : 1;
     }
     EXPECT_EQ(missing, 4);
+}
+
+TEST_F(VisitTest, AGameBoughtForAGuestLosesItsPadlock) {
+    const Ref<CustomerNode> guest = Customers().SpawnCustom("cus_1026", Condition::EnterByPublicity);
+    ASSERT_TRUE(Until([&] { return guest->Bubbles().IsGameBubble(); }, 60));
+    const auto& bubble = *guest->Bubbles().GetNode().FindDeep("PlayGameBubble")->Get<engine::Sprite>();
+    EXPECT_EQ(bubble.GetPicture()->name, "bubble_wish_missing");
+    HallPCGamePurchaseOperation(guest->HopeGameID()).SetClaimGoods();
+    EXPECT_EQ(bubble.GetPicture()->name, "bubble_wish");
 }
 
 } // namespace

@@ -42,6 +42,20 @@ void FindTextIds(const engine::Doc& screen, Content::Names& ids) {
     }
 }
 
+void FindWords(const engine::Doc& doc, Content::Names& words) {
+    words.merge(WordsOf(doc.Text()));
+    words.insert(doc.Text()); // Chinese texts are their own id
+    for (const engine::Doc& item : doc.Items()) {
+        FindWords(item, words);
+    }
+    for (const auto& [name, value] : doc.Members()) {
+        if (std::isupper(static_cast<unsigned char>(name[0])) != 0) { // the others are the format's own
+            words.merge(WordsOf(name));
+        }
+        FindWords(value, words);
+    }
+}
+
 Content Read() {
     Content content;
     std::map<std::string, std::shared_ptr<const engine::BundleFile>> bundles;
@@ -58,7 +72,16 @@ Content Read() {
         }
         for (const std::string& screen : bundle->Names("screen")) {
             content.screens.insert(screen);
-            FindTextIds(engine::Doc::Unpack(*bundle->Find("screen", screen)), content.shownTexts);
+            const engine::Doc doc = engine::Doc::Unpack(*bundle->Find("screen", screen));
+            FindTextIds(doc, content.shownTexts);
+            FindWords(doc, content.words);
+        }
+        for (const std::string& clip : bundle->Names("animation")) {
+            content.clips.insert(clip);
+            FindWords(engine::Doc::Unpack(*bundle->Find("animation", clip)), content.words);
+        }
+        for (const std::string& sound : bundle->Names("sound")) {
+            content.sounds.insert(sound);
         }
     }
     const auto find = [&](const char* bundle, const std::string& name) {
@@ -173,6 +196,21 @@ const Json& Records(const Json& record, const std::string& field) {
 Content::Names Words(const char* text) {
     std::istringstream in(text);
     return {std::istream_iterator<std::string>(in), {}};
+}
+
+Content::Names WordsOf(std::string_view text) {
+    Content::Names words;
+    const auto isPart = [](char letter) {
+        return std::isalnum(static_cast<unsigned char>(letter)) != 0 || letter == '_';
+    };
+    for (auto at = text.begin(); at != text.end();) {
+        const auto begin = std::find_if(at, text.end(), isPart);
+        at = std::find_if_not(begin, text.end(), isPart);
+        if (begin != at) {
+            words.emplace(begin, at);
+        }
+    }
+    return words;
 }
 
 std::optional<double> ToNumber(const std::string& text) {

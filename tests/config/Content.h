@@ -11,7 +11,7 @@
 
 namespace cafe {
 
-// Everything that was packed, to be looked through: tables as lists of JSON records, names of pictures and screens.
+// Everything that was packed, to be looked through: tables as lists of JSON records, names of everything else.
 struct Content {
     using Json = nlohmann::ordered_json;
     using Names = std::set<std::string, std::less<>>;
@@ -28,7 +28,8 @@ struct Content {
     Names missing; // tables
     std::map<std::string, Json, std::less<>> texts;
     Names textsTwice;
-    Names pictures, screens;
+    Names pictures, screens, clips, sounds;
+    Names words;      // that screens and clips consist of
     Names shownTexts; // ids that screens name
 };
 
@@ -40,6 +41,8 @@ const Content::Json& Records(const Content::Json& record, const std::string& fie
 // "StaffCfgs cook"
 std::string Place(const char* table, const Content::Json& record);
 Content::Names Words(const char* text);
+// Whatever may be a name in it, between other signs.
+Content::Names WordsOf(std::string_view text);
 std::optional<double> ToNumber(const std::string& text);
 
 // A field of a record, wherever it lies in its table.

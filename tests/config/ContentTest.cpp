@@ -192,7 +192,10 @@ TEST(ContentTest, IdsAndKindsExist) {
         {Words("EnemyIds"), "rival manager", in({"EnemyShopMgrCfgs"})},
         {Words("CharacterID"), "customer", isCustomer},
         {Words("Affects.Type"), "effect", IsKind<AffectTypeEnum>()},
-        {Words("ActionType"), "action", IsKind<ActionConditionTypeEnum>()},
+        {Words("ActionType"), "action that ever happens",
+         [](const std::string& text) {
+             return IsKind<ActionConditionTypeEnum>()(text) && text != "EarnPrivateRoom"; // there are none to let
+         }},
         {Words("DecType HallDecTagEnumsOrder"), "place in the hall", IsKind<HallDecorateTypeEnum>()},
         {Words("PcComponentCfgs.ItemType"), "component", IsKind<PCComponentTypeEnum>()},
         {Words("InBagItemCfgs.ItemType"), "kind of item",

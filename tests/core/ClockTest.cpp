@@ -1,3 +1,4 @@
+#include "core/DeviceClock.h"
 #include "core/TimeCountdownMgr.h"
 #include "core/TimeHelper.h"
 
@@ -56,6 +57,29 @@ TEST_F(ClockTest, TurningTheDevicesClockChangesNothing) {
     Clock().SetUtc(kSpring + 90000);
     Frames(120);
     EXPECT_EQ(GetServerTime::Now(), kSpring + 502);
+}
+
+// Staff would rest for a year, and nothing would arrive.
+TEST_F(ClockTest, AClockThatIsSetBackBetweenTwoRunsDoesNotStopTheCafe) {
+    constexpr std::int64_t kHour = 3600, kYear = 365 * 86400;
+    Begin("UTC0", kSpring + kYear); // it is a year fast
+    const struct {
+        std::int64_t device, now; // since spring
+    } runs[] = {
+        {kYear, kYear},
+        {9 * kHour, kYear + kHour},      // somebody has put it right
+        {17 * kHour, kYear + 9 * kHour}, // eight hours later
+        {5 * kHour, kYear + 10 * kHour}, // and it was wrong after all
+        {2 * kYear, 2 * kYear},          // nothing is left of it
+        {2 * kYear + 8 * kHour, 2 * kYear + 8 * kHour},
+    };
+    for (const auto& run : runs) {
+        Singletons::DisposeAll();
+        Clock().SetUtc(kSpring + run.device);
+        EXPECT_EQ(GetServerTime::Now(), kSpring + run.now);
+        Clock().SetUtc(kSpring + run.device + kHour); // he plays for an hour
+        DeviceClock::Remember(GetServerTime::Now() + kHour);
+    }
 }
 
 TEST_F(ClockTest, ANewDayIsNoticedOnceEachTime) {

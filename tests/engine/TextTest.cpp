@@ -57,10 +57,11 @@ TEST_F(TextTest, LinesEndWhereTheLanguageAllowsIt) {
         {"网咖开门。好", 40, "网咖开|门。好"},
         {"去吧（网咖", 30, "去吧|（网咖"},
         {"パソコンゲーム", 50, "パソコン|ゲーム"},
+        {"中古のゲーミングデスク", 80, "中古の|ゲーミングデスク"}, // a foreign word stays whole
         {"회원이 되면 좋다", 40, "회원이 |되면 |좋다"},
         {"open the café", 30, "open |the |café"},
         {"das Getränk", 30, "das |Geträ|nk", true},
-        {"会员达到120人", 45, "会员达到|120人"},
+        {"会员达到120人", 45, "会员达|到120人"},
         {"a long-term plan", 40, "a long-|term |plan"},
         {"from -5 on", 30, "from |-5 on"},
         {"Ça va !", 27, "Ça |va !"},
@@ -85,6 +86,23 @@ TEST_F(TextTest, LinesEndWhereTheLanguageAllowsIt) {
         const std::size_t count = lines.lines.size();
         lines.Arrange(marked.letters, lines.size.x, 1);
         EXPECT_EQ(lines.lines.size(), count) << c.text << " has the same lines in a room of just their width";
+    }
+}
+
+TEST_F(TextTest, NoWordIsLeftAloneInTheLastLine) {
+    struct Case {
+        std::string_view text;
+        float room, width; // Chinese letters are 10 wide
+    };
+    const Case cases[] = {
+        {"网咖二十四小时营业", 80, 50},      {"二十四小时", 80, 50},
+        {"网咖\n二十四小时营业", 80, 70},    {"古いビデオデッキ", 70, 60}, // the last word stays whole
+        {"网咖里，我们二十四小时", 100, 70},                               // the comma ends the line
+    };
+    for (const Case& c : cases) {
+        const Text::Measures measures = Write(c.text, {c.room, 40}, {{"wrap", "true"}}).Measure();
+        EXPECT_NEAR(measures.letters.width, c.width, 0.1F) << c.text;
+        EXPECT_TRUE(measures.fits) << c.text;
     }
 }
 

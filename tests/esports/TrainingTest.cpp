@@ -61,8 +61,10 @@ TEST_F(TrainingTest, OneAreaOneMemberOneAward) {
 TEST_F(TrainingTest, ItGoesOnWhileTheGameIsClosedAndStandsAboveJumpingClocks) {
     ASSERT_TRUE(Start(0, Area::ReplayArea));
     ASSERT_EQ(Enter(), "");
+    const int left = Model::GetTrainTimeRemain(Member(0).ID);
+    EXPECT_LE(left, 120);
     Do("clock +50");
-    EXPECT_NEAR(Model::GetTrainTimeRemain(Member(0).ID), 70, 5);
+    EXPECT_NEAR(Model::GetTrainTimeRemain(Member(0).ID), left - 50, 1);
 
     Do("clock -86400"); // it was a day fast: he doesn't train for a day
     EXPECT_EQ(Model::GetTrainTimeRemain(Member(0).ID), 120);

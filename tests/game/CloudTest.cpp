@@ -1,5 +1,6 @@
 #include "SavedGame.h"
 
+#include "core/GetServerTime.h"
 #include "core/KeyValueTools.h"
 #include "game/StageCloud.h"
 #include "platform/Settings.h"
@@ -47,6 +48,8 @@ struct CloudTest : SavedGame {
 TEST_F(CloudTest, AGameGoesOnOnAnotherPhone) {
     TakePhone("old");
     Do("enter");
+    Do("clock +31536000"); // this phone is a year ahead
+    const std::int64_t then = GetServerTime::Now();
     Do("goods goods_gold +7777");
     OpenCloud();
     Do("tap Chat");
@@ -58,6 +61,7 @@ TEST_F(CloudTest, AGameGoesOnOnAnotherPhone) {
 
     TakePhone("new");
     LoginOnTitle();
+    EXPECT_GE(GetServerTime::Now(), then) << "nobody waits for a year";
     EXPECT_GE(Coins(), coins);
     EXPECT_LT(Coins(), coins + 1000); // a new player has less, and what he has earned since is little
     Do("goods goods_gold +10000");
@@ -102,6 +106,7 @@ TEST_F(CloudTest, WhoKeepsHisGameIsNotAskedAgain) {
 TEST_F(CloudTest, ACopyThatDoesNotComeLeavesTheGameAsItWas) {
     for (const bool triesAgain : {false, true}) {
         SCOPED_TRACE(triesAgain);
+        Close(); // or it writes there while the folder goes
         phones = TestFolder("phones");
         TakePhone("old");
         Do("enter");

@@ -25,7 +25,6 @@ TEST_F(GalleryTest, EveryPageOpensWithoutAMistake) {
 // Whatever was tapped before, what is closed is gone.
 TEST_F(GalleryTest, RandomTapsLeaveNothingBehind) {
     Do("monkey 120 1");
-    Do("step 8"); // notices have had their time
     const auto isThere = [this](const char* name) {
         try {
             return !Do(std::string("tree ") + name).empty();
@@ -37,6 +36,7 @@ TEST_F(GalleryTest, RandomTapsLeaveNothingBehind) {
         Do("tap Close");
         Do("step 0.5");
     }
+    Do("step 60"); // notices, which wait behind a pop, have had their time
     for (const char* const layer :
          {"Pop_Test", "[ViewBase]", "[ViewMask]", "PopMask", "Banner", "Message", "UILoadRes"}) {
         EXPECT_FALSE(isThere(layer)) << layer;

@@ -1,5 +1,6 @@
 #include "SavedGame.h"
 
+#include "branches/records/SubbranchUserData.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "goods/GoodsFactory.h"
 #include "goods/purchases/BasePurchaseOperation.h"
@@ -8,6 +9,7 @@
 #include "startup/saves/GameDataSaveBufferHelper.h"
 
 #include <csignal>
+#include <numeric>
 #include <random>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -15,28 +17,60 @@
 namespace cafe {
 namespace {
 
+// What somebody buys again and again. It lies in another record than what it is paid with.
+struct Spree {
+    const char* player;
+    std::string_view coin; // nothing but shopping changes how many there are
+    std::int64_t (*owned)();
+    bool (*take)(std::int64_t index); // one more of them
+};
+
+std::vector<SubbranchUserData_City_Storefront>& Floors() {
+    return GameDataManager::Record<SubbranchUserData>().cities.front().storefronts;
+}
+
+const Spree kSprees[] = {
+    {"new", GoodsID::ID_GOLD,
+     [] { return std::ssize(GameDataManager::Record<HallDecorationUserData>().GetList_Purchased()); },
+     [](std::int64_t index) {
+         const auto& pieces = GameDataManager::HallDecoratCfgs().DesList();
+         return GameDataManager::Record<HallDecorationUserData>().AddDec(
+             pieces.at(static_cast<std::size_t>(index) % pieces.size()).id(), false);
+     }},
+    {"late", GoodsID::ID_MOBADEBRIS,
+     [] {
+         return std::accumulate(Floors().begin(), Floors().end(), std::int64_t(0),
+                                [](std::int64_t sum, const auto& floor) { return sum + floor.level; });
+     },
+     [](std::int64_t index) {
+         ++Floors().at(static_cast<std::size_t>(index % 5)).level;
+         GameDataManager::Record<SubbranchUserData>().SaveData();
+         return true;
+     }},
+};
+
 // The game is killed in the middle of a shopping spree, again and again.
 struct KillTest : SavedGame {
     static constexpr std::int64_t kPrice = 100;
 
     // Coins, and the price of everything that is owned.
-    std::int64_t Wealth() const { return Count("goods_gold") + kPrice * Owned(); }
-    static std::int64_t Owned() { return std::ssize(Record<HallDecorationUserData>().GetList_Purchased()); }
+    std::int64_t Wealth(const Spree& spree) const { return Count(std::string(spree.coin)) + kPrice * spree.owned(); }
 
     // One piece a frame, while the save thread writes without a pause. Tells through the pipe when it begins.
-    [[noreturn]] void Shop(int pipe) {
+    [[noreturn]] void Shop(const Spree& spree, int pipe) {
         if (Enter().empty()) {
             GameDataSaveBufferHelper::Start(std::chrono::milliseconds(0));
             close(pipe);
-            for (const HallDecorateCfg& piece : GameDataManager::HallDecoratCfgs().DesList()) {
-                CallbackPurchaseOperation({GoodsFactory::GetCoinConsume(kPrice)}, {}, [&] {
-                    if (!Record<HallDecorationUserData>().AddDec(piece.id(), false)) {
+            for (std::int64_t index = 0; index < 1000; ++index) {
+                const std::int64_t before = spree.owned();
+                CallbackPurchaseOperation({DefaultConsume(spree.coin, kPrice)}, {}, [&] {
+                    if (!spree.take(index)) {
                         return false;
                     }
                     usleep(10'000); // it is there and not yet paid: most kills hit this moment
                     return true;
                 }).Purchase();
-                if (Record<HallDecorationUserData>().GetList_Purchased().back().ID == piece.id()) {
+                if (spree.owned() > before) {
                     engine::Engine::Get().Frame();
                 }
             }
@@ -60,13 +94,19 @@ struct KillTest : SavedGame {
     }
 };
 
-TEST_F(KillTest, WhatIsOwnedIsPaidAndWhatIsPaidIsOwned) {
+struct KillSpreeTest : KillTest, testing::WithParamInterface<Spree> {};
+
+TEST_P(KillSpreeTest, WhatIsOwnedIsPaidAndWhatIsPaidIsOwned) {
+    const Spree& spree = GetParam();
+    if (spree.player == std::string_view("late")) {
+        std::filesystem::copy(CAFE_LATE_SAVE, options.saves);
+    }
     ASSERT_EQ(Enter(), "");
-    Do("goods goods_gold +1000000");
-    const std::int64_t wealth = Wealth(), ownedAtFirst = Owned();
+    Do(Format("goods {} +1000000", spree.coin));
+    const std::int64_t wealth = Wealth(spree), ownedAtFirst = spree.owned();
     std::mt19937 random(1);
     constexpr int kRuns = 15;
-    for (int run = 0; run < kRuns || Owned() == ownedAtFirst; ++run) { // more, and longer ones, where the disk is slow
+    for (int run = 0; run < kRuns || spree.owned() == ownedAtFirst; ++run) { // more and longer where the disk is slow
         SCOPED_TRACE(run);
         Close(); // no thread may be running at a fork
         int shopping[2];
@@ -74,7 +114,7 @@ TEST_F(KillTest, WhatIsOwnedIsPaidAndWhatIsPaidIsOwned) {
         const pid_t player = fork();
         ASSERT_GE(player, 0);
         if (player == 0) {
-            Shop(shopping[1]);
+            Shop(spree, shopping[1]);
         }
         close(shopping[1]);
         char nothing = 0;
@@ -87,9 +127,12 @@ TEST_F(KillTest, WhatIsOwnedIsPaidAndWhatIsPaidIsOwned) {
         ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) << "it had ended by itself";
 
         ASSERT_EQ(Enter(), "") << "a killed game leaves no lock behind";
-        ASSERT_EQ(Wealth(), wealth);
+        ASSERT_EQ(Wealth(spree), wealth);
     }
 }
+
+INSTANTIATE_TEST_SUITE_P(, KillSpreeTest, testing::ValuesIn(kSprees),
+                         [](const auto& each) { return each.param.player; });
 
 TEST_F(KillTest, ADeliveryGoesOnFromWhereItWas) {
     using enum HallDecStateEnum;

@@ -1,10 +1,7 @@
+#include "../QuietCafe.h"
 #include "HallPlayer.h"
 
-#include "api/Club.h"
-#include "api/Customers.h"
-#include "api/Expatriates.h"
 #include "api/Income.h"
-#include "api/Staff.h"
 #include "characters/errands/ExpatriatesUserData.h"
 #include "characters/special/DailySpecialCustomerModel.h"
 #include "characters/staff/StaffModel.h"
@@ -47,16 +44,16 @@ TEST_F(OutreachTest, LeavingSchedulesWhatIsToComeAndReturningClearsIt) {
     struct Till : api::Income {
         int SecondsToFull() const override { return 600; }
     };
-    struct Overdue : api::Expatriates {
+    struct Overdue : quiet::Expatriates {
         std::optional<std::int64_t> SecondsUntilFirstReturns() const override { return -5; }
     };
-    struct BeyondAnInt : api::Customers {
+    struct BeyondAnInt : quiet::Customers {
         std::optional<std::int64_t> NextSpecialCustomerSeconds() const override { return (1LL << 32) + 7; }
     };
-    struct NoClock : api::Staff {
+    struct NoClock : quiet::Staff {
         int LongestLevelUpCD() const override { return std::numeric_limits<int>::max(); }
     };
-    struct Team : api::Club {
+    struct Team : quiet::Club {
         int LongestLevelUpCD() const override { return 90; }
     };
     const api::StandIn<Till> till;
@@ -150,6 +147,17 @@ TEST_F(OutreachTest, ThePresentComesOnceAndOnlyForSayingYes) {
             Do("tap Close");
             Do("step 0.5");
         }
+    }
+}
+
+TEST_F(OutreachTest, ThePresentAlsoComesForSayingYesInTheSettings) {
+    for (const int present : {2000, 0, 0}) { // he says yes, takes it back, and says yes again
+        const std::int64_t coins = Coins();
+        OpenSide("Settings");
+        Do("tap Notifications/Switch");
+        Do("tap Close");
+        Do("step 3");
+        EXPECT_EQ(Coins() - coins, present);
     }
 }
 

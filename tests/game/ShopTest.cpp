@@ -1,7 +1,6 @@
+#include "../QuietCafe.h"
 #include "Shopper.h"
 
-#include "api/Guide.h"
-#include "api/Matches.h"
 #include "config/LanguageManager.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/PcGameCfgs.h"
@@ -235,7 +234,7 @@ TEST_F(ShopTest, AGameThatNeedsFasterComputersLeadsToThem) {
 }
 
 TEST_F(ShopTest, TheHandPointsAtTheGameOfAFreshHintOnly) {
-    struct Hint : api::Guide {
+    struct Hint : quiet::Guide {
         std::int64_t MenuHintTime() const override { return TimeHelper::GetServerTime_Now() - age; }
         std::string_view HintedGameID() const override { return "pcgame_1002"; }
         void ShowHandTip(Vec2, int times) const override { taps += times; }
@@ -274,7 +273,7 @@ TEST_F(ShopTest, ScrollingThroughEverythingMakesNoCards) {
 }
 
 TEST_F(ShopTest, TheCollectionHasATrophyForEachMatchWon) {
-    struct Winner : api::Matches {
+    struct Winner : quiet::Matches {
         std::vector<Won> History() const override {
             return {{"match_1001", 1'688'601'599}, {"match_1002", 1'700'000'000}, {"match_1003", 1'710'000'000}};
         }

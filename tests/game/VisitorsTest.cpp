@@ -1,7 +1,6 @@
+#include "../QuietCafe.h"
 #include "VisitorsWorld.h"
 
-#include "api/Customers.h"
-#include "api/Matches.h"
 #include "characters/customers/CustomerUserData.h"
 #include "characters/special/roles/SpecialCustomer_Overwrite_BanZhuRen.h"
 #include "characters/special/roles/SpecialCustomer_Overwrite_Thief.h"
@@ -313,7 +312,7 @@ TEST_F(VisitorsTest, TheStreamersGiftsGrowWithTheCafe) {
     Do("goods goods_vip +1000000");
     EXPECT_EQ(gift(2003).back(), DefaultGoods("goods_vip", 500));
 
-    struct Champion : api::Matches {
+    struct Champion : quiet::Matches {
         std::string GetMaxMatchID() const override { return GameDataManager::ESportsMatchCfgs().DesList().back().id(); }
     };
     const api::StandIn<Champion> champion;

@@ -1,14 +1,9 @@
+#include "../QuietCafe.h"
 #include "GoodsWorld.h"
 
-#include "api/Branches.h"
-#include "api/Club.h"
 #include "api/Computers.h"
-#include "api/Decorations.h"
-#include "api/Expatriates.h"
-#include "api/Matches.h"
 #include "api/PcGames.h"
 #include "api/Street.h"
-#include "api/VipRoom.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "startup/daily/DailyUserData.h"
 
@@ -16,7 +11,7 @@ namespace cafe {
 namespace {
 
 // A café that has come far: everything that conditions can ask of features.
-struct Decorations : api::Decorations {
+struct Decorations : quiet::Decorations {
     bool HasDecoration(std::string_view id) const override { return id == "pc1" || id == "desk"; }
     std::string GetUsedDecoration(HallDecorateTypeEnum type) const override {
         return type == HallDecorateTypeEnum::PC1 ? "pc1" : "";
@@ -32,10 +27,10 @@ struct Computers : api::Computers {
 struct Street : api::Street {
     int Level() const override { return 3; }
 };
-struct Errands : api::Expatriates {
+struct Errands : quiet::Expatriates {
     bool IsCompeted(std::string_view id) const override { return id == "post"; }
 };
-struct Club : api::Club {
+struct Club : quiet::Club {
     bool IsUnlock() const override { return true; }
     std::optional<TeamMemberRankEnum> MemberRank(std::string_view id) const override {
         return id == "li" ? std::optional(TeamMemberRankEnum::TheGloryOfTheGold) : std::nullopt;
@@ -44,11 +39,11 @@ struct Club : api::Club {
         return area == ESportsAreaTypeEnum::PTArea ? std::optional(6) : std::nullopt;
     }
 };
-struct Matches : api::Matches {
+struct Matches : quiet::Matches {
     bool HasHistory(std::string_view id) const override { return id == "cup"; }
     int BestRanking() const override { return 10; }
 };
-struct Branches : api::Branches {
+struct Branches : quiet::Branches {
     int UnlockCityProgress() const override { return 1; }
     bool IsEnemyStoreBought(int city, std::string_view pkID) const override { return city == 0 && pkID == "pk2"; }
     int BoughtEnemyStores() const override { return 4; }
@@ -57,7 +52,7 @@ struct Branches : api::Branches {
     }
     bool HasFloorBelow(int level) const override { return level > 10; }
 };
-struct VipRoom : api::VipRoom {
+struct VipRoom : quiet::VipRoom {
     bool IsUnlock() const override { return true; }
 };
 

@@ -1,7 +1,7 @@
+#include "../QuietCafe.h"
 #include "../ui/WidgetWorld.h"
 
 #include "api/Adverts.h"
-#include "api/Decorations.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/RecyclingList.h"
 #include "goods/GoodsFactory.h"
@@ -126,7 +126,7 @@ TEST_F(GoodsScreensTest, TellsEverythingAboutAnItem) {
     EXPECT_FALSE(pop.FindDeep("AllObtained")->IsActive());
 
     // Wood for desks that are all bought already.
-    struct Rich : api::Decorations {
+    struct Rich : quiet::Decorations {
         bool HasDecoration(std::string_view) const override { return true; }
     };
     StackPop_InBagItem::Show("item3001", false);
@@ -205,7 +205,7 @@ TEST_F(GoodsScreensTest, GridsOverOtherPops) {
     StackPopManager& pops = StackPopManager::Instance();
     const auto open = [&] {
         auto* const pop = pops.Open<StackPop_DebrisItemsGrid_4>(StackPopEnum::StackPop_DebrisItemsGrid_4);
-        pop->SetData("UI_Goods_Debris", {MoreDebrisCfg{{"itemShopMgr1001", -1}, 1, ""},
+        pop->SetData("UI_Goods_DebrisInfo", {MoreDebrisCfg{{"itemShopMgr1001", -1}, 1, ""},
                                          MoreDebrisCfg{{"itemShopMgr4001", -1}, 0, "later"}});
         Wait(0.5);
         return pop;

@@ -1,6 +1,6 @@
+#include "../QuietCafe.h"
 #include "GoodsWorld.h"
 
-#include "api/Decorations.h"
 #include "goods/use/UseGoodsOperation.h"
 
 namespace cafe {
@@ -49,7 +49,10 @@ TEST_F(UseTest, WhatHasNoEffectIsNotLost) {
 }
 
 TEST_F(UseTest, AComputerNeedsItsDesk) {
-    struct Hall : api::Decorations {
+    struct Hall : quiet::Decorations {
+        std::string GetUsedDecoration(HallDecorateTypeEnum type) const override {
+            return type == HallDecorateTypeEnum::Desk1 ? "desk" : "";
+        }
         bool UseDecoration(std::string_view id) const override {
             used += std::string(id) + ";";
             return true;

@@ -1,9 +1,6 @@
+#include "../QuietCafe.h"
 #include "GoalsWorld.h"
 
-#include "api/Branches.h"
-#include "api/Club.h"
-#include "api/Matches.h"
-#include "api/VipRoom.h"
 #include "characters/staff/StaffUserData.h"
 #include "config/tables/SubbranchCfgs.h"
 #include "guide/goals/BaseActionConditionObsever.h"
@@ -43,18 +40,18 @@ struct Tally final : BaseActionConditionObsever, ActionCondition {
 struct Far {
     int steps = 0;
 };
-struct FarClub : api::Club, Far {
+struct FarClub : quiet::Club, Far {
     bool IsUnlock() const override { return steps > 0; }
     std::optional<int> AreaTotalLevel(ESportsAreaTypeEnum) const override { return 4 * steps; }
     std::optional<int> MemberLevel(std::string_view) const override { return 1 + 4 * steps; }
 };
-struct FarMatches : api::Matches, Far {
+struct FarMatches : quiet::Matches, Far {
     int BestRanking() const override { return 12 - 2 * steps; }
 };
-struct FarVipRoom : api::VipRoom, Far {
+struct FarVipRoom : quiet::VipRoom, Far {
     bool IsUnlock() const override { return steps > 0; }
 };
-struct FarBranches : api::Branches, Far {
+struct FarBranches : quiet::Branches, Far {
     bool HasCity(int city) const override { return city < 2 * steps; }
     int ShopManagerCount() const override { return 2 + steps; }
     std::optional<int> FloorLevel(int city, int floor) const override {

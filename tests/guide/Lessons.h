@@ -51,7 +51,7 @@ inline const std::vector<Lesson> kLessons = {
      {"enter branches", "step 2", "tap ChengDu", "step 1.5", "tap Purchase", "step 3", "goods goods_reputation +20",
       "goods goods_diamond +5000", "tap ChengDu", "step 3", "tap Build", "step 2", "tap Kinds/6/Build", "step 8",
       "tap Build", "step 2", "tap Kinds/5/Build"},
-     {"tap WallButtons/Subbranch", "step 5", "tap ChengDu", "step 3"}},
+     {"clock +60", "tap WallButtons/Subbranch", "step 5", "tap ChengDu", "step 3"}},
 };
 
 } // namespace cafe

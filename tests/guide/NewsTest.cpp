@@ -1,7 +1,6 @@
+#include "../QuietCafe.h"
 #include "GoalsWorld.h"
 
-#include "api/Goals.h"
-#include "api/Guide.h"
 #include "characters/customers/CustomerController.h"
 #include "characters/customers/CustomerUserData.h"
 #include "goods/Goods.h"
@@ -51,7 +50,7 @@ TEST_F(NewsTest, NewsWaitUntilTheCurtainIsOpen) {
 }
 
 TEST_F(NewsTest, NewsGiveWayToATutorialAndWhatIsUntoldOutlastsTheGame) {
-    struct Lesson : api::Guide {
+    struct Lesson : quiet::Guide {
         bool IsGuiding() const override { return true; }
     };
     SellCoffee();

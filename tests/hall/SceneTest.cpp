@@ -1,6 +1,6 @@
+#include "../QuietCafe.h"
 #include "HallWorld.h"
 
-#include "api/Customers.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/decorations/HallDecController.h"
 #include "hall/scene/HallCounterNode.h"
@@ -77,7 +77,7 @@ TEST_F(SceneTest, APartWhoseNodeIsGoneFailsLikeARef) {
 }
 
 TEST_F(SceneTest, InASmellyHallNobodyIsGivenASeat) {
-    struct Vagrant : api::Customers {
+    struct Vagrant : quiet::Customers {
         bool IsBegInScene() const override { return true; }
         engine::Routine OutBecauseBeg(Ref<engine::Node> guest) const override {
             guest->Get<IDecUser>()->PlayAnim("out");

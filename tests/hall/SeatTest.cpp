@@ -1,6 +1,6 @@
+#include "../QuietCafe.h"
 #include "HallWorld.h"
 
-#include "api/Staff.h"
 #include "core/GameAccel.h"
 #include "engine/anim/Animator.h"
 #include "hall/seats/Hall_PCGroup.h"
@@ -15,7 +15,7 @@ using enum HallPCOrientationEnum;
 constexpr HallDecorateTypeEnum kPC1 = HallDecorateTypeEnum::PC1;
 
 // Comes when he is called, and works as long as the test wants.
-struct TestRepairman : api::Staff, IUserDataRecoverPointByTime {
+struct TestRepairman : quiet::Staff, IUserDataRecoverPointByTime {
     bool IsRepairmanPurchased() const override { return true; }
     IUserDataRecoverPointByTime* RepairPoints() const override { return const_cast<TestRepairman*>(this); }
     engine::Node* CallRepairman(Vec2, Callback<> onStart, Callback<> onComplete) const override {

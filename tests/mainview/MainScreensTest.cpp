@@ -1,7 +1,6 @@
+#include "../QuietCafe.h"
 #include "../ui/ScreensWorld.h"
 
-#include "api/Club.h"
-#include "api/Guide.h"
 #include "core/GetServerTime.h"
 #include "engine/files/Preferences.h"
 #include "engine/templates/ComponentType.h"
@@ -51,7 +50,7 @@ TEST_F(MainScreensTest, ANameIsTakenWhenItIsOne) {
     const struct {
         const char *typed, *answer;
     } kNames[] = {
-        {"a b", "名字里不能有“ ”"},
+        {"a b", "名字里不能有“空格”"},
         {"猫！狗！", "名字里不能有“！”"},
         {"", "名字还是空的"},
     };
@@ -81,7 +80,7 @@ TEST_F(MainScreensTest, TheMenuBeginsWithThePageThatIsAskedFor) {
          {"Tab1", Doc::MakeMap({{"MenuTableBtn", index1}})},
          {"Page0", page()},
          {"Page1", page()}});
-    struct Hints : api::Guide {
+    struct Hints : quiet::Guide {
         std::int64_t MenuHintTime() const override { return last; }
         std::int64_t last = 0;
     };
@@ -126,7 +125,7 @@ TEST_F(MainScreensTest, TheMainWindowShowsWhatBelongsToThePartInFocus) {
     auto* const window = WindowManager::Instance().Open<Window_Main>(WindowName::Window_Main, "prefabs");
     ASSERT_NE(window, nullptr);
     Frames(1);
-    struct Club : api::Club {
+    struct Club : quiet::Club {
         bool IsUnlock() const override { return isBought; }
         bool isBought = false;
     };

@@ -1,6 +1,6 @@
+#include "../QuietCafe.h"
 #include "../hall/EconomyWorld.h"
 
-#include "api/Guide.h"
 #include "characters/customers/CustomerFactory.h"
 #include "core/CoroutineManager.h"
 #include "core/GameAccel.h"
@@ -32,7 +32,7 @@ struct MainView : EconomyWorld {
 TEST_F(MainView, TheWayIntoTheHallWaitsForTutorialAndName) {
     int opened = 0;
     EventCenter::AddEvent(&CoroutineManager::Instance(), "GameViewMainOpen", [&](const std::any&) { ++opened; });
-    struct Tutorial : api::Guide {
+    struct Tutorial : quiet::Guide {
         bool IsGuiding() const override { return isOn; }
         bool isOn = true;
     };

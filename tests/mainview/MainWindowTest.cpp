@@ -1,7 +1,6 @@
+#include "../QuietCafe.h"
 #include "../hall/EconomyWorld.h"
 
-#include "api/Matches.h"
-#include "api/VipRoom.h"
 #include "goods/screens/CurrencyButtons.h"
 
 namespace cafe {
@@ -17,10 +16,10 @@ struct SideRoom final : BaseSceneNode {
     GameViewSceneType type{};
 };
 
-struct WithVipRoom : api::VipRoom {
+struct WithVipRoom : quiet::VipRoom {
     bool IsUnlock() const override { return true; }
 };
-struct WithEveryMatchWon : api::Matches {
+struct WithEveryMatchWon : quiet::Matches {
     bool HasHistory(std::string_view) const override { return true; }
 };
 

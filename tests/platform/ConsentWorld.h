@@ -30,7 +30,7 @@ struct TestPhone final : AndroidJavaClassMgr {
 // A start screen without anything on it but a layer for the dialogs, a phone and a finger.
 struct ConsentWorld : PlatformWorld {
     ConsentWorld() {
-        for (const char* const bundle : {"resources", "global", "kit", "consent"}) {
+        for (const char* const bundle : {"resources", "global", "kit", "firstscene", "consent"}) {
             EXPECT_TRUE(engine::Bundles::Get().LoadNow(bundle)) << bundle;
         }
         engine::Node& canvas = engine::Node::Make("Canvas");

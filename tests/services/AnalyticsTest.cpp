@@ -1,7 +1,6 @@
+#include "../QuietCafe.h"
 #include "../core/CoreWorld.h"
 
-#include "api/Goods.h"
-#include "api/Matches.h"
 #include "core/MEventCentre.h"
 #include "engine/files/Bundles.h"
 #include "platform/AndroidJavaClassMgr.h"
@@ -104,12 +103,12 @@ TEST_F(AnalyticsTest, EventsWithARuleOfTheirOwn) {
 }
 
 TEST_F(AnalyticsTest, AnEventOfAnyThreadIsSentInALaterFrameWithWhatThePlayerOwnsThen) {
-    struct Bag : api::Goods {
+    struct Bag : quiet::Goods {
         std::int64_t GetGoodsCount(std::string_view id) const override { return id == "goods_gold" ? coins : 0; }
         std::int64_t coins = 1;
     };
     api::StandIn<Bag> bag;
-    api::StandIn<api::Matches> noTeam;
+    api::StandIn<quiet::Matches> noTeam;
     TKAnalytics::Init();
     Frames(58);
     EXPECT_EQ(Told(true), "auto_track events=51 | channel=corvel");

@@ -152,7 +152,7 @@ TEST_F(ButtonTest, SaysWhatAThingCostsAndWhatIsMissing) {
         SCOPED_TRACE(Format("{} of {}", each.has, each.price));
         SetGoods("goods_gold", each.has);
         bool canFix = !each.canFix;
-        button.SetPriceWithFix_Coin(each.price, "UI_Yes", each.rate, [&](bool can) { canFix = can; });
+        button.SetPriceWithFix_Coin(each.price, "Gallery_Yes", each.rate, [&](bool can) { canFix = can; });
         EXPECT_EQ(TextOf(node, "Looks/Purchase/Row/Price"), each.shown);
         EXPECT_EQ(TextOf(node, "Need"), each.need);
         EXPECT_EQ(canFix, each.canFix);
@@ -166,7 +166,7 @@ TEST_F(ButtonTest, SaysWhatAThingCostsAndWhatIsMissing) {
     }
     EXPECT_LT(width, node.Size().x) << "runs over the edge";
 
-    button.SetDisableText("UI_Yes");
+    button.SetDisableText("Gallery_Yes");
     EXPECT_EQ(TextOf(node, "Looks/Purchase/Row/Price"), "");
     EXPECT_EQ(TextOf(node, "Looks/Disable/Label"), "好的");
 }

@@ -1,6 +1,6 @@
+#include "../QuietCafe.h"
 #include "WidgetWorld.h"
 
-#include "api/Notifications.h"
 #include "core/MAudioManager.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/widgets/FloatPannel.h"
@@ -102,7 +102,7 @@ TEST_F(FuncButtonTest, OpensWithEnoughMembers) {
 }
 
 TEST_F(FuncButtonTest, TheSidePanelClosesWithATapBeside) {
-    const api::StandIn<api::Notifications> nothingToOffer;
+    const api::StandIn<quiet::Notifications> nothingToOffer;
     Add("PanelWithBell", "SidePanel", "FloatPannel",
         {{"m_LocalNotificationButton", engine::Doc::MakeText("Notifications")}},
         {{"Notifications", engine::Doc::MakeMap({{"use", engine::Doc::MakeText("SideButton")}})}});

@@ -1,7 +1,6 @@
+#include "../QuietCafe.h"
 #include "WidgetWorld.h"
 
-#include "api/Matches.h"
-#include "api/VipRoom.h"
 #include "core/KeyValueTools.h"
 #include "core/TimerManager.h"
 #include "startup/saves/TempUserData.h"
@@ -48,12 +47,23 @@ TEST_F(NoticeTest, BannersComeOneAfterTheOtherAndOnlyOnce) {
     EXPECT_EQ(KeyValueTools::GetString("", "none"), "none");
 }
 
+TEST_F(NoticeTest, WhatThePlayerHasSeenToIsNoNewsAnyMore) {
+    bool isBought = false;
+    Banner().Add({.id = "", .topic = "a desk"});
+    Banner().Add({.id = "", .topic = "a computer", .isOld = [&] { return isBought; }});
+    Banner().Add({.id = "", .topic = "a game"});
+    Wait(0.1);
+    isBought = true;
+    Wait(3.6);
+    EXPECT_EQ(Shown(), "a game");
+}
+
 TEST_F(NoticeTest, BannersWaitForTheEndOfAGame) {
-    struct Arcade : api::VipRoom {
+    struct Arcade : quiet::VipRoom {
         bool IsMiniGameRun() const override { return isOn; }
         bool isOn = true;
     };
-    struct Arena : api::Matches {
+    struct Arena : quiet::Matches {
         bool IsPlaying() const override { return isOn; }
         bool isOn = true;
     };
@@ -72,7 +82,7 @@ TEST_F(NoticeTest, BannersWaitForTheEndOfAGame) {
 
 TEST_F(NoticeTest, MessagesFitTheirWordsAndLetTapsThrough) {
     const engine::Node& message = UIManager::Instance()->floatText->GetNode();
-    UIManager::ShowMessageCenter("UI_Yes");
+    UIManager::ShowMessageCenter("Gallery_Yes");
     Wait(0.5);
     const Vec2 small = message.Size();
     EXPECT_TRUE(message.IsActive());

@@ -1,7 +1,6 @@
+#include "../QuietCafe.h"
 #include "WidgetWorld.h"
 
-#include "api/Decorations.h"
-#include "api/Goals.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/redpoint/BaseRedPointReceiver.h"
 #include "ui/redpoint/RedPointCheck.h"
@@ -58,7 +57,7 @@ protected:
         return lit;
     }
 
-    struct Missions : api::Goals {
+    struct Missions : quiet::Goals {
         bool IsMissionClaimable(std::string_view id) const override { return id == today; }
         std::string today = "mission_1";
     };
@@ -83,8 +82,8 @@ TEST_F(RedPointTest, KeepsWhatIsLit) {
 }
 
 TEST_F(RedPointTest, EventsLightThem) {
-    struct Deliveries : api::Decorations {
-        bool IsDelivered(std::string_view id) const override { return id == "mine"; }
+    struct Deliveries : quiet::Decorations {
+        bool IsDelivered(std::string_view id) const override { return id == "mine" || id == "Dec_Counter_1"; }
     };
     const api::StandIn<Deliveries> deliveries;
     struct Case {
@@ -115,6 +114,8 @@ TEST_F(RedPointTest, EventsLightThem) {
          "DeliverComplete_mine ButtonMenuAny_ANY "},
         {"somebody else's",
          [] { MEventCentre::Broadcast(MEventType::OnDeliverComplete, OnDeliverCompleteArgs{"his"}); }, ""},
+        {"a counter that needed no truck",
+         [] { MEventCentre::Broadcast(MEventType::OnDeliverComplete, OnDeliverCompleteArgs{"Dec_Counter_1"}); }, ""},
         {"a game", [] { MEventCentre::Broadcast(MEventType::OnGameIsFinded, OnGameIsFindedArgs{"pcgame_1001"}); },
          "NewGameFind_pcgame_1001 ButtonMenuAny_ANY TabPcGameAny_ANY "},
         {"staff", [] { MEventCentre::Broadcast(MEventType::OnStaffIsFinded, OnStaffIsFindedArgs{"staff_1001"}); },

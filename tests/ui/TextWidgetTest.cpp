@@ -28,7 +28,7 @@ protected:
 };
 
 TEST_F(TextWidgetTest, WordsFollowTheLanguageAndOneChangeLaysOutOneText) {
-    Add("Labelled", "GoButton", "LayoutItem", {}, {{"Label", Doc::MakeMap({{"words", Doc::MakeText("UI_Yes")}})}});
+    Add("Labelled", "GoButton", "LayoutItem", {}, {{"Label", Doc::MakeMap({{"words", Doc::MakeText("Gallery_Yes")}})}});
     engine::Node& seen = Make("Labelled");
     engine::Node& hidden = Make("Labelled");
     seen.SetActive(true);
@@ -62,14 +62,14 @@ TEST_F(TextWidgetTest, ManagersWearTheColourOfTheirRank) {
         {SubbranchShopManagerRankEnum{7}, "000000"},
     };
     for (const auto& [rank, color] : cases) {
-        ExtendMethods::SetShopManagerName(*node.Find("Label")->Get<engine::Text>(), "UI_Yes", rank);
+        ExtendMethods::SetShopManagerName(*node.Find("Label")->Get<engine::Text>(), "Gallery_Yes", rank);
         EXPECT_EQ(TextOf(node, "Label"), Format("<Color=#{}>好的</color>", color));
     }
 }
 
 TEST_F(TextWidgetTest, LinesSayWhatIsMet) {
     auto& lines = Show<UIDescriptionLines>("DescriptionLines");
-    lines.SetText({UIDescriptionLines::Convert(true, "one"), UIDescriptionLines::Convert(false, "UI_Yes"),
+    lines.SetText({UIDescriptionLines::Convert(true, "one"), UIDescriptionLines::Convert(false, "Gallery_Yes"),
                    UIDescriptionLines::Convert(false, ""), UIDescriptionLines::Convert(true, "three")});
     EXPECT_EQ(Lines(lines), "one;!好的;three;");
     lines.SetText(std::vector<UIDescriptionLinesInfo>());

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "../QuietCafe.h"
 #include "ScreensWorld.h"
 
-#include "api/Goods.h"
 #include "config/LanguageManager.h"
 #include "core/GetServerTime.h"
 #include "core/events/HallEvents.h"
@@ -46,7 +46,7 @@ protected:
 
     std::map<std::string, std::int64_t> purse_;
 
-    struct Purse : api::Goods {
+    struct Purse : quiet::Goods {
         std::int64_t GetGoodsCount(std::string_view id) const override { return world->purse_[std::string(id)]; }
         WidgetWorld* world = nullptr;
     };

@@ -51,14 +51,14 @@ double ReadSeconds(const std::string& text) {
     return seconds;
 }
 
-double MegabytesInUse() {
+} // namespace
+
+double Driver::MegabytesInUse() {
     std::ifstream pages("/proc/self/statm");
     double total = 0, resident = 0;
     pages >> total >> resident;
     return resident * 4096 / 1024 / 1024;
 }
-
-} // namespace
 
 double Driver::Arguments::Number(std::size_t index) const {
     return ReadNumber(Text(index));
@@ -105,6 +105,7 @@ const std::vector<Driver::Command>& Driver::Commands() {
         {"pause", "", &Driver::Pause},
         {"resume", "", &Driver::Resume},
         {"restart", "", &Driver::Restart},
+        {"reopen", "", &Driver::Reopen},
         {"quit", "", &Driver::Quit},
     };
     return commands;
@@ -115,9 +116,18 @@ Driver::Driver(EngineOptions options, std::optional<cafe::MultiLanguageType> lan
     if (language) {
         cafe::ChosenLanguage::Choose(*language);
     }
-    game_ = cafe::StartGame();
+    OpenGame(false);
+}
+
+bool Driver::IsGallery() const {
+    return dynamic_cast<Gallery*>(game_.get()) != nullptr;
+}
+
+void Driver::OpenGame(bool isGallery) {
+    game_.reset();
+    game_ = isGallery ? std::make_unique<Gallery>() : cafe::StartGame();
     game_->LetVisitorsCome(false); // a script mustn't depend on who happens to drop in
-    game_->LetGuideLead(false);
+    game_->LetGuideLead(isGuided_);
 }
 
 bool Driver::Run(std::istream& in, std::ostream& out) {
@@ -171,13 +181,12 @@ void Driver::Do(const std::string& line, std::ostream& out) {
 
 void Driver::Enter(const Arguments& arguments, std::ostream& out) {
     const bool wantsGallery = arguments.rest == "gallery";
-    const bool isGuided = arguments.rest == "guided";
-    const std::string place = wantsGallery || isGuided ? "" : arguments.rest;
-    if (wantsGallery != (dynamic_cast<Gallery*>(game_.get()) != nullptr)) {
-        game_.reset();
-        game_ = wantsGallery ? std::make_unique<Gallery>() : cafe::StartGame();
+    isGuided_ = arguments.rest == "guided";
+    const std::string place = wantsGallery || isGuided_ ? "" : arguments.rest;
+    if (wantsGallery != IsGallery()) {
+        OpenGame(wantsGallery);
     }
-    game_->LetGuideLead(isGuided);
+    game_->LetGuideLead(isGuided_);
     Go([this] { return game_->NextStepToHall(); }, "the hall doesn't open", out);
     if (!place.empty()) {
         if (!game_->Reach(place)) {
@@ -311,50 +320,14 @@ void Driver::Monkey(const Arguments& arguments, std::ostream& out) {
     const double seconds = arguments.Seconds(0);
     const auto seed = arguments.words.size() > 1 ? static_cast<std::uint32_t>(arguments.Number(1))
                                                  : static_cast<std::uint32_t>(std::random_device()());
-    class Monkey monkey(seed);
-    game_->LetVisitorsCome(true);
-    double passed = 0;
-    while (passed < seconds && !engine_->IsQuitting()) {
-        const double before = Clock::Get().Now();
-        const Monkey::Move move = monkey.Next();
-        switch (move.kind) {
-        case Monkey::Move::Kind::Tap:
-            Press(move.from, kTouch);
-            break;
-        case Monkey::Move::Kind::Drag:
-            Move(move.from, move.to, move.seconds);
-            break;
-        case Monkey::Move::Kind::Back:
-            Input::Get().PutBack();
-            engine_->Frame();
-            break;
-        case Monkey::Move::Kind::Type:
-            Input::Get().PutText(move.text);
-            engine_->Frame();
-            break;
-        case Monkey::Move::Kind::Leave:
-            engine_->SetAway(true);
-            engine_->Run(move.seconds);
-            engine_->SetAway(false);
-            break;
-        }
-        engine_->Run(monkey.Rest());
-        passed += Clock::Get().Now() - before;
-        std::string wrong = TakeError();
-        if (wrong.empty()) {
-            wrong = game_->BrokenRule();
-        }
-        if (!wrong.empty()) {
-            throw Refusal(Format("{} (seed {}, step {})", wrong, seed, monkey.Steps()));
-        }
-    }
-    out << "seed " << seed << ", " << monkey.Steps() << " steps\n";
+    class Monkey monkey(*this, seed);
+    monkey.Play(seconds);
+    monkey.Tell(out);
 }
 
 void Driver::Road(const Arguments& arguments, std::ostream& out) {
-    constexpr double kThreeWeeks = 21;
     class Road road(*this, out);
-    road.Walk(arguments.words.empty() ? kThreeWeeks : arguments.Number(0));
+    arguments.words.empty() ? road.WalkToEnd() : road.Walk(arguments.Number(0));
 }
 
 // ---- looking
@@ -500,6 +473,21 @@ void Driver::Resume(const Arguments&, std::ostream&) {
 void Driver::Restart(const Arguments&, std::ostream&) {
     game_->Restart();
     engine_->Frame();
+}
+
+// Closes the game and opens it again with what it has saved, at the same time.
+void Driver::Reopen(const Arguments&, std::ostream&) {
+    const std::optional<std::int64_t> now = game_->ServerTime();
+    const EngineOptions options = engine_->Options();
+    const bool isGallery = IsGallery();
+    game_.reset();
+    engine_.reset();
+    engine_ = std::make_unique<Engine>(options);
+    lastWork_ = {};
+    OpenGame(isGallery);
+    if (now) {
+        game_->SetServerTime(*now);
+    }
 }
 
 void Driver::Quit(const Arguments&, std::ostream&) {

@@ -40,6 +40,8 @@ public:
     // One command; throws Refusal.
     void Do(const std::string& line, std::ostream& out);
 
+    static double MegabytesInUse();
+
 private:
     struct Command;
     static const std::vector<Command>& Commands();
@@ -80,9 +82,12 @@ private:
     void Pause(const Arguments& arguments, std::ostream& out);
     void Resume(const Arguments& arguments, std::ostream& out);
     void Restart(const Arguments& arguments, std::ostream& out);
+    void Reopen(const Arguments& arguments, std::ostream& out);
     void Quit(const Arguments& arguments, std::ostream& out);
 
     void Go(const std::function<std::optional<std::string>()>& next, const std::string& failure, std::ostream& out);
+    void OpenGame(bool isGallery);
+    bool IsGallery() const;
     void Press(engine::Vec2 screen, double seconds);
     void Move(engine::Vec2 from, engine::Vec2 to, double seconds);
     void Hear(const engine::log::Line& line);
@@ -95,6 +100,7 @@ private:
 
     std::unique_ptr<engine::Engine> engine_;
     std::unique_ptr<cafe::Backstage> game_;
+    bool isGuided_ = false;         // tutorials and hints come
     engine::Engine::Work lastWork_; // when `stats` was last asked for
 };
 

@@ -105,15 +105,33 @@ bool IsClipped(const Node& node, Rect letters) {
 
 // ---- what covers a text
 
-// The pixels of the screen that are mostly hidden by a graphic: those that look alike on black and on white.
-std::vector<bool> SolidPixels(const Item& item) {
-    const Vec2 size = Camera::ScreenSize();
+// A part of the screen, in whole pixels.
+struct Patch {
+    Vec2 corner, size;
+
+    // Around a rectangle of the world, as far as it can be seen.
+    explicit Patch(const Rect& world) {
+        const Vec2 screen = Camera::ScreenSize();
+        const Vec2 a = Camera::Main().ToScreen({world.x, world.Top()}),
+                   b = Camera::Main().ToScreen({world.Right(), world.y});
+        corner = {std::clamp(std::floor(a.x), 0.0F, screen.x), std::clamp(std::floor(a.y), 0.0F, screen.y)};
+        size = {std::clamp(std::ceil(b.x), 0.0F, screen.x) - corner.x,
+                std::clamp(std::ceil(b.y), 0.0F, screen.y) - corner.y};
+    }
+    bool IsEmpty() const { return size.x < 1 || size.y < 1; }
+};
+
+// The pixels there that are mostly hidden by a graphic: those that look alike on black and on white.
+std::vector<bool> SolidPixels(const Item& item, const Patch& patch) {
+    Affine camera = Camera::Main().WorldToScreen();
+    camera.dx -= patch.corner.x;
+    camera.dy -= patch.corner.y;
     DrawList list;
-    list.Begin(Camera::Main().WorldToScreen(), size);
+    list.Begin(camera, Camera::ScreenSize()); // texts are made for that size
     list.PushClip(item.clip.value_or(Camera::Main().View()));
     item.graphic->Draw(list, item.alpha);
+    const auto renderer = MakeSoftwareRenderer(static_cast<int>(patch.size.x), static_cast<int>(patch.size.y));
     const auto drawnOn = [&](std::uint32_t ground) {
-        const auto renderer = MakeSoftwareRenderer(static_cast<int>(size.x), static_cast<int>(size.y));
         renderer->Draw(list, Color::Hex(ground));
         return renderer->Pixels();
     };
@@ -127,9 +145,14 @@ std::vector<bool> SolidPixels(const Item& item) {
 }
 
 // Rectangles meet all the time; only pixels tell whether a letter is hidden.
-bool Hides(const Item& cover, const Item& text) {
+bool Hides(const Item& cover, const Item& text, const Rect& letters) {
     constexpr int kNoticed = 8; // pixels
-    const std::vector<bool> above = SolidPixels(cover), below = SolidPixels(text);
+    const Rect view = Camera::Main().View();
+    const Patch patch(Overlap(letters, Overlap(text.clip.value_or(view), cover.clip.value_or(view))));
+    if (patch.IsEmpty()) {
+        return false;
+    }
+    const std::vector<bool> above = SolidPixels(cover, patch), below = SolidPixels(text, patch);
     int hidden = 0;
     for (std::size_t i = 0; i < below.size(); ++i) {
         hidden += above[i] && below[i] ? 1 : 0;
@@ -156,7 +179,7 @@ const Node* CoverOf(const Text& text, const Rect& letters, std::span<const Item>
         const auto* const other = dynamic_cast<const Text*>(&graphic);
         const Rect bounds = InWorld(graphic.GetNode(), other != nullptr ? other->Measure().letters : graphic.Bounds());
         if (Opacity(item) >= kFaint && bounds.Overlaps(letters) && ScreenOf(graphic.GetNode()) == screen &&
-            !IsEffectOn(text, graphic) && Hides(item, items.front())) {
+            !IsEffectOn(text, graphic) && Hides(item, items.front(), letters)) {
             return &graphic.GetNode();
         }
     }

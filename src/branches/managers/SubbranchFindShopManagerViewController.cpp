@@ -89,7 +89,7 @@ void SubbranchFindShopManagerViewController::Claim(const std::vector<ShopManager
         View->RefreshView();
     }
     if (const auto found = Model::GetShopManager(pool)) {
-        AwardHelper::AddAndShowGetItem({{found->DebrisID, found->ValueNum}}, true);
+        AwardHelper::AddAndShowGetItem({{found->DebrisID, found->ValueNum}}, api::PiecesFrom::Recruiting);
     }
 }
 

@@ -1,12 +1,12 @@
 #include "branches/rivals/FuncButton_Subbranch_GetEnemyStoreAward.h"
 
+#include "branches/SubbranchFactory.h"
 #include "branches/flagship/SubbranchFlagshipStoreViewController.h"
 #include "branches/income/SubbranchPlaceAwardUtility.h"
 #include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/AwardHelper.h"
 #include "goods/screens/CurrencyButtons.h"
-#include "startup/GameDataManager.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
@@ -16,7 +16,7 @@ COMPONENT(FuncButton_Subbranch_GetEnemyStoreAward);
 void FuncButton_Subbranch_GetEnemyStoreAward::OnClickButton() {
     const std::optional<int> city = SubbranchFlagshipStoreViewController::Instance().CurrentCity();
     std::int64_t now = 0;
-    if (!city || !GameDataManager::GetServerTimeStamp(now)) {
+    if (!city || !SubbranchFactory::GetTimeOrTell(now)) {
         return;
     }
     const std::int64_t diamonds = SubbranchPlaceAwardUtility::ClaimEnemyPartStoreAward(*city, now, false);

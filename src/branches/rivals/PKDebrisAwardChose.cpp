@@ -89,7 +89,7 @@ void PKDebrisAwardChose::Take() {
     if (const PKDebrisPoolCfg* const contract = std::exchange(chosen_, nullptr)) {
         PKDebrisAwardChoseController::Instance().Close();
         DebrisPool::SetWaiting({});
-        AwardHelper::AddAndShowGetItem({{contract->DebrisID, contract->Value}}, false, true);
+        AwardHelper::AddAndShowGetItem({{contract->DebrisID, contract->Value}}, api::PiecesFrom::Gathering);
     }
 }
 

@@ -102,8 +102,9 @@ bool SpokenBubble::IsFree(const Rect& area, Covers covers) const {
         return false;
     }
     const auto isRead = [&](const Ref<SpokenBubble>& other) {
+        const bool isEcho = !isUrgent_ && other && other->words_->GetText() == words_->GetText();
         return other && other != this && other->IsSeen() && (other->isUrgent_ || !isUrgent_) &&
-               area.Overlaps(other->Area());
+               (isEcho || area.Overlaps(other->Area()));
     };
     const auto isLookedAt = [&](const Ref<BubblesNode>& other) {
         return other && other != owner_ &&

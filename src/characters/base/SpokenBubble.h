@@ -10,7 +10,7 @@ class BubblesNode;
 
 // A bubble with words, as large as they are. It slides along its tail to where it stays on the screen and covers no
 // other bubble, no face and nothing that waits for a tap; while there is no such place it is not seen,
-// unless it is a line of a scene.
+// unless it is a line of a scene. Small talk isn't seen either while somebody else is saying the same.
 class SpokenBubble final : public engine::Component {
 public:
     // After the words have changed.

@@ -13,6 +13,7 @@ public:
     // Somebody of that kind has come in. The first one is introduced to the player a little later, but not during a
     // game or a scene.
     void SetCusCome(const std::string& id);
+    void IntroduceLater(const std::string& id);
     // A scene that no pop must cover. It lasts as long as whoever plays it is here.
     void StartScene(engine::Node& player) { scene_ = player; }
     bool IsScenePlaying() const { return scene_.Get() != nullptr; }
@@ -21,7 +22,6 @@ private:
     friend class Singleton<CustomerController>;
     CustomerController() = default;
 
-    void IntroduceLater(const std::string& id);
     void Introduce(const std::string& id);
 
     Ref<engine::Node> scene_;

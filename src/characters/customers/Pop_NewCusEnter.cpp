@@ -2,8 +2,10 @@
 
 #include "api/Adverts.h"
 #include "api/Guide.h"
+#include "characters/customers/CustomerController.h"
 #include "core/MAudioManager.h"
 #include "engine/templates/ComponentType.h"
+#include "ui/GameViewManager.h"
 
 namespace cafe {
 
@@ -11,6 +13,7 @@ COMPONENT(Pop_NewCusEnter);
 
 void Pop_NewCusEnter::SetID(std::string_view targetID) {
     m_CollectionInfoBoard->SetID(targetID);
+    guest_ = targetID;
 }
 
 void Pop_NewCusEnter::Created() {
@@ -21,10 +24,21 @@ void Pop_NewCusEnter::Created() {
 // Not in the middle of a lesson.
 void Pop_NewCusEnter::Opened() {
     PopBase::Opened();
-    MAudioManager::Instance().PlaySound("SoundEffect_Event");
+    if (!GameViewManager::IsGameOn()) {
+        MAudioManager::Instance().PlaySound("SoundEffect_Event");
+    }
     api::Adverts::Get().ShowBanner_H5();
     if (api::Guide::Get().IsGuiding()) {
         Close();
+    }
+}
+
+// While he waited behind another pop, or since he came, the player has gone to a game or to the branch stores.
+void Pop_NewCusEnter::Step() {
+    PopBase::Step();
+    if (GameViewManager::IsGameOn()) {
+        Close();
+        CustomerController::Instance().IntroduceLater(guest_);
     }
 }
 

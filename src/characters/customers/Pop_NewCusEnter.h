@@ -12,11 +12,13 @@ public:
 
     void Created() override;
     void Opened() override;
+    void Step() override;
     void Closed() override;
 
 private:
     Ref<CollectionInfoBoard> m_CollectionInfoBoard;
     Ref<engine::Button> m_FullClose; // the whole screen
+    std::string guest_;
 
     FIELDS(Pop_NewCusEnter, PopBase, m_CollectionInfoBoard, m_FullClose)
 };

@@ -75,6 +75,7 @@ void HallStaffObserver::OnStaffFinded(const StaffCfg& staff) {
             .content = ToLanguage("UINotify_FindNewStaff_Content"),
             .awardID = staff.id(),
             .awardCount = 1,
+            .isOld = [id = staff.id()] { return StaffModel::GetIfPurchased(id); },
         });
     }
 }

@@ -3,27 +3,38 @@
 #include "engine/scene/Scene.h"
 
 #include <algorithm>
+#include <array>
+#include <cstdint>
 #include <tuple>
 #include <typeinfo>
-#include <unordered_map>
 
 namespace engine {
 namespace {
 
 enum class Kind : std::uint8_t { Other, Graphic, SortingGroup, AlphaGroup, ClipArea };
 
-// Asked for every component that there is, so each class is looked at only once.
+Kind LookAt(const Component& component) {
+    return dynamic_cast<const Graphic*>(&component) != nullptr        ? Kind::Graphic
+           : dynamic_cast<const SortingGroup*>(&component) != nullptr ? Kind::SortingGroup
+           : dynamic_cast<const AlphaGroup*>(&component) != nullptr   ? Kind::AlphaGroup
+           : dynamic_cast<const ClipArea*>(&component) != nullptr     ? Kind::ClipArea
+                                                                      : Kind::Other;
+}
+
+// Asked for every component that there is, so what is known of its class is kept. Classes that share a place push each
+// other out.
 Kind KindOf(const Component& component) {
-    static std::unordered_map<const std::type_info*, Kind> kinds;
-    const auto [place, isNew] = kinds.try_emplace(&typeid(component), Kind::Other);
-    if (isNew) {
-        place->second = dynamic_cast<const Graphic*>(&component) != nullptr        ? Kind::Graphic
-                        : dynamic_cast<const SortingGroup*>(&component) != nullptr ? Kind::SortingGroup
-                        : dynamic_cast<const AlphaGroup*>(&component) != nullptr   ? Kind::AlphaGroup
-                        : dynamic_cast<const ClipArea*>(&component) != nullptr     ? Kind::ClipArea
-                                                                                   : Kind::Other;
+    struct Known {
+        const std::type_info* type = nullptr;
+        Kind kind = Kind::Other;
+    };
+    static std::array<Known, 4096> places;
+    const std::type_info* const type = &typeid(component);
+    Known& known = places[(reinterpret_cast<std::uintptr_t>(type) >> 3) % places.size()];
+    if (known.type != type) {
+        known = {type, LookAt(component)};
     }
-    return place->second;
+    return known.kind;
 }
 
 } // namespace

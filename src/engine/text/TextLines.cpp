@@ -6,87 +6,138 @@
 namespace engine {
 namespace {
 
-constexpr std::u32string_view kNeverFirst = U"!%),.:;?]}"
-                                            U"°’”…‰℃、。々〉》」』】〕〗〞〟゛゜ゝゞー・ヽヾぁぃぅぇぉっゃゅょゎァィゥ"
-                                            U"ェォッャュョヮヵヶ！％），．：；？］｝～｡｣､･";
+constexpr std::u32string_view kNeverFirst =
+    U"!%),.:;?]}"
+    U"–—°’”…‰℃、。々〉》」』】〕〗〞〟゛゜ゝゞー・ヽヾぁぃぅぇぉっゃゅょゎァィゥ"
+    U"ェォッャュョヮヵヶ！％），．：；？］｝～｡｣､･";
 constexpr std::u32string_view kNeverLast = U"([{$£¥‘“〈《「『【〔〖〝＄（［｛￡￥｢";
 
-bool IsBlank(const Letter& letter) {
-    return letter.code == ' ' || letter.code == 0x3000;
+bool Has(std::u32string_view letters, char32_t code) {
+    return letters.find(code) != letters.npos;
+}
+bool IsBlank(char32_t code) {
+    return code == ' ' || code == 0x3000;
 }
 // A line may end beside any of them. Korean has blanks between its words.
-bool IsCharacter(const Letter& letter) {
-    const char32_t c = letter.code;
-    const bool isKorean = (c >= 0x3130 && c < 0x3190) || (c >= 0xAC00 && c < 0xD7B0);
-    return (c >= 0x2E80 && c < 0xD800 && !isKorean) || (c >= 0xF900 && c < 0xFB00) || c >= 0xFF00;
+bool IsCharacter(char32_t code) {
+    const bool isKorean = (code >= 0x3130 && code < 0x3190) || (code >= 0xAC00 && code < 0xD7B0);
+    return (code >= 0x2E80 && code < 0xD800 && !isKorean) || (code >= 0xF900 && code < 0xFB00) || code >= 0xFF00;
 }
-
-// May a line end between these two?
-bool CanBreak(const Letter& before, const Letter& after) {
-    if (IsBlank(after) || kNeverFirst.find(after.code) != kNeverFirst.npos ||
-        kNeverLast.find(before.code) != kNeverLast.npos) {
-        return false;
-    }
-    const bool isHyphen = before.code == '-' && !(after.code >= '0' && after.code <= '9');
-    return IsBlank(before) || isHyphen || IsCharacter(before) || IsCharacter(after);
+// Japanese writes foreign words in these letters.
+bool IsKatakana(char32_t code) {
+    return code >= U'ァ' && code <= U'ー' && code != U'・';
 }
 
 } // namespace
 
+TextLines::LineEnd TextLines::EndBetween(char32_t before, char32_t after) {
+    if (IsBlank(after) || Has(kNeverFirst, after) || Has(kNeverLast, before)) {
+        return LineEnd::Never;
+    }
+    if (IsBlank(before)) {
+        return LineEnd::BehindPhrase;
+    }
+    if (!IsCharacter(before) && !IsCharacter(after)) {
+        const bool isHyphen = before == '-' && !(after >= '0' && after <= '9');
+        return isHyphen ? LineEnd::BehindPhrase : LineEnd::Never;
+    }
+    if (IsKatakana(before) && IsKatakana(after)) {
+        return LineEnd::InForeignWord;
+    }
+    return Has(kNeverFirst, before) && before != U'ー' ? LineEnd::BehindPhrase : LineEnd::InPhrase;
+}
+
 void TextLines::Arrange(const std::vector<Letter>& letters, float room, float spacing) {
+    Measure(letters);
+    Wrap(room, LineEnd::InForeignWord);
+    if (room > 0 && lines.size() > 1 && !breaksWords) {
+        Improve(room);
+    }
+    Place(letters, spacing);
+}
+
+void TextLines::Measure(const std::vector<Letter>& letters) {
+    steps_.clear();
+    char32_t before = '\n';
+    for (const Letter& letter : letters) {
+        steps_.push_back({letter.size * Fonts::Get().Kerning(before, letter.code), letter.Advance(),
+                          EndBetween(before, letter.code), IsBlank(letter.code), letter.code == '\n'});
+        before = letter.code;
+    }
+}
+
+// Only finds out where lines begin and end, for it is tried several times.
+void TextLines::Wrap(float room, LineEnd least) {
     constexpr float kTolerance = 0.01F; // a text in a room of exactly its own width stays on one line
     lines.clear();
-    x.clear();
-    size = {};
     breaksWords = false;
     std::size_t begin = 0, breakAt = 0; // the last place where this line may end
     float pen = 0;
-    for (std::size_t i = 0; i < letters.size(); ++i) {
-        const Letter& letter = letters[i];
-        if (letter.code == '\n') {
-            x.push_back(pen);
-            EndLine(letters, begin, i, spacing);
+    for (std::size_t i = 0; i < steps_.size(); ++i) {
+        const Step& step = steps_[i];
+        if (step.isLineFeed) {
+            lines.push_back({begin, i});
             begin = breakAt = i + 1;
             pen = 0;
             continue;
         }
         if (i > begin) {
-            const Letter& before = letters[i - 1];
-            if (CanBreak(before, letter)) {
-                breakAt = i;
-            }
-            pen += letter.size * Fonts::Get().Kerning(before.code, letter.code);
+            breakAt = step.end >= least ? i : breakAt;
+            pen += step.kerning;
         }
-        x.push_back(pen);
-        pen += letter.Advance();
-        if (room > 0 && pen > room + kTolerance && i > begin && !IsBlank(letter)) {
+        pen += step.advance;
+        if (room > 0 && pen > room + kTolerance && i > begin && !step.isBlank) {
             breaksWords = breaksWords || breakAt == begin;
             const std::size_t next = breakAt > begin ? breakAt : i;
-            EndLine(letters, begin, next, spacing);
-            x.resize(next);
+            lines.push_back({begin, next});
             begin = breakAt = next;
             pen = 0;
             i = next - 1; // again from the start of the new line
         }
     }
-    EndLine(letters, begin, letters.size(), spacing);
+    lines.push_back({begin, steps_.size()});
 }
 
-void TextLines::EndLine(const std::vector<Letter>& letters, std::size_t begin, std::size_t end, float spacing) {
-    float highest = 0, width = 0;
-    for (std::size_t i = begin; i < end; ++i) {
-        highest = std::max(highest, letters[i].size);
-        if (!IsBlank(letters[i])) {
-            width = x[i] + letters[i].Advance();
+// As many lines, but with better ends. A last line of one word looks forgotten, so a few lines become about equally
+// long.
+void TextLines::Improve(float room) {
+    constexpr std::size_t kParagraph = 5; // so many lines are read as a block
+    constexpr int kTries = 4;
+    const std::size_t count = lines.size();
+    const auto fits = [&](float width, LineEnd least) {
+        Wrap(width, least);
+        return lines.size() == count && !breaksWords;
+    };
+    const LineEnd least = fits(room, LineEnd::BehindPhrase) ? LineEnd::BehindPhrase
+                          : fits(room, LineEnd::InPhrase)   ? LineEnd::InPhrase
+                                                            : LineEnd::InForeignWord;
+    float narrow = room / 2, wide = room; // all lines but the last are nearly full
+    for (int tries = 0; tries < kTries && count < kParagraph; ++tries) {
+        const float middle = (narrow + wide) / 2;
+        (fits(middle, least) ? wide : narrow) = middle;
+    }
+    Wrap(wide, least);
+}
+
+void TextLines::Place(const std::vector<Letter>& letters, float spacing) {
+    x.resize(letters.size());
+    size = {};
+    for (Line& line : lines) {
+        float pen = 0, highest = 0;
+        for (std::size_t i = line.begin; i < line.end; ++i) {
+            x[i] = pen += i > line.begin ? steps_[i].kerning : 0;
+            pen += steps_[i].advance;
+            highest = std::max(highest, letters[i].size);
+            line.width = steps_[i].isBlank ? line.width : pen;
         }
+        if (highest == 0 && !letters.empty()) { // an empty line is as high as the letter that ends it
+            highest = letters[std::min(line.end, letters.size() - 1)].size;
+        }
+        const float height = highest * (Fonts::kAscent + Fonts::kDescent);
+        const float top = &line == &lines.front() ? 0 : size.y + height * (spacing - 1);
+        line.baseline = top + highest * Fonts::kAscent;
+        size = {std::max(size.x, line.width), top + height};
     }
-    if (highest == 0 && !letters.empty()) { // an empty line is as high as the letter that ends it
-        highest = letters[std::min(end, letters.size() - 1)].size;
-    }
-    const float height = highest * (Fonts::kAscent + Fonts::kDescent);
-    const float top = lines.empty() ? 0 : size.y + height * (spacing - 1);
-    lines.push_back({begin, end, width, top + highest * Fonts::kAscent});
-    size = {std::max(size.x, width), top + height};
 }
 
 } // namespace engine

@@ -8,8 +8,8 @@ namespace engine {
 struct TextLines {
     struct Line {
         std::size_t begin, end; // letters
-        float width;            // without blanks at its end
-        float baseline;         // below the upper edge of the text
+        float width = 0;        // without blanks at its end
+        float baseline = 0;     // below the upper edge of the text
     };
     std::vector<Line> lines;
     std::vector<float> x; // of each letter, from the start of its line
@@ -21,7 +21,22 @@ struct TextLines {
     void Arrange(const std::vector<Letter>& letters, float room, float spacing);
 
 private:
-    void EndLine(const std::vector<Letter>& letters, std::size_t begin, std::size_t end, float spacing);
+    // How well a line ends between two letters. Chinese and Japanese may end nearly anywhere, but read better where a
+    // phrase does.
+    enum class LineEnd { Never, InForeignWord, InPhrase, BehindPhrase };
+    struct Step {
+        float kerning, advance; // the former only behind another letter of the line
+        LineEnd end;            // of a line before this letter
+        bool isBlank, isLineFeed;
+    };
+
+    static LineEnd EndBetween(char32_t before, char32_t after);
+    void Measure(const std::vector<Letter>& letters);
+    void Wrap(float room, LineEnd least);
+    void Improve(float room);
+    void Place(const std::vector<Letter>& letters, float spacing);
+
+    std::vector<Step> steps_; // of each letter
 };
 
 } // namespace engine

@@ -34,7 +34,11 @@ int NewSponsorController::GetRecoverNextTimeRemain() {
 }
 
 void NewSponsorController::SetIntoCD() {
-    UserDataCDExtendMethod::SetIntoCD(&Today()._PublicCDInfo, GameDataManager::GameSetting().sponsorpublicsecondcd());
+    // Without the time no pause could end; the sponsor was there all the same.
+    if (std::int64_t now = 0; GameDataManager::GetServerTimeStamp(now)) {
+        UserDataCDExtendMethod::SetIntoCD(&Today()._PublicCDInfo,
+                                          GameDataManager::GameSetting().sponsorpublicsecondcd());
+    }
     ObserveCD();
 }
 

@@ -31,7 +31,7 @@ constexpr std::pair<Action, std::string_view> kActionPictures[] = {
     {Action::BuyAllCthulhu, "decor"},
     {Action::UnlockESports, "shield"},
     {Action::PurchaseESportsArea, "tools"},
-    {Action::PurchaseTeamMember, "headphones"},
+    {Action::PurchaseTeamMember, "jersey"},
     {Action::Train, "muscle"},
     {Action::Competition, "swords"},
     {Action::GetChampion, "trophy"},

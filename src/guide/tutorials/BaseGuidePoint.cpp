@@ -176,7 +176,7 @@ Routine BaseGuidePoint::IWaitUntilMakeSure(Ref<Node> node, GuideID guideID) {
     isPatient_ = true;
     if (node && node->IsActive()) {
         const Until isTapped([node] { return engine::Input::Get().WentDown() || !node || !node->IsActive(); });
-        co_await IWaitUntilClickTarget(node, isTapped, "");
+        co_await IWaitUntilClickTarget(node, isTapped, Hint(guideID));
     }
     isPatient_ = false;
     SetHighlight(node.Get(), false);

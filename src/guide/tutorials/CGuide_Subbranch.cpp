@@ -376,7 +376,9 @@ bool CGuide_Subbranch4::IsOnShow() const {
 }
 
 bool CGuide_Subbranch4::CanBegin() const {
-    return IsTimeKnown();
+    const auto* const second = Subbranch::GetCityStorefrontUserData(kFirstCity, 1);
+    std::int64_t now = 0;
+    return GameDataManager::GetServerTimeStamp(now) && second != nullptr && second->buildEndTime <= now;
 }
 
 Routine CGuide_Subbranch4::OnStartGuide_Loop() {

@@ -88,7 +88,7 @@ private:
     FIELDS(CGuide_Subbranch3, BranchGuidePoint)
 };
 
-// Doubled income. The first time is free.
+// Doubled income, once there are two floors to earn it. The first time is free.
 class CGuide_Subbranch4 final : public BranchGuidePoint {
 public:
     bool IsNeedless() const override;

@@ -23,15 +23,9 @@ public:
     // Half of them say something.
     static bool CheckCustomerWillChat();
 
-    // The player has been in the hall since the start.
-    bool HasEnterHall() const { return hasEnterHall_; }
-    void SetHallEnable(bool isEnable) { hasEnterHall_ |= isEnable; }
-
 private:
     friend class Singleton<HallDecController>;
     HallDecController() = default;
-
-    bool hasEnterHall_ = false;
 };
 
 } // namespace cafe

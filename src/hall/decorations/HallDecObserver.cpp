@@ -66,8 +66,10 @@ void HallDecObserver::CheckNewDecIfFinds() {
 // No news: what the player has, what was in the shop from the start, and the same desk for another place.
 void HallDecObserver::OnDecIsFinded(const HallDecorateCfg& piece) {
     const UIManager* const root = UIManager::Instance();
-    if (root == nullptr || !root->UINotification || IsOnSaleInNewCafe(piece) ||
-        GameDataManager::Record<HallDecorationUserData>().HasDecoration(piece.id())) {
+    const auto isHis = [id = piece.id()] {
+        return GameDataManager::Record<HallDecorationUserData>().HasDecoration(id);
+    };
+    if (root == nullptr || !root->UINotification || IsOnSaleInNewCafe(piece) || isHis()) {
         return;
     }
     const auto isSameForAnotherDesk = [&](const UINotificationPlayInfo& news) {
@@ -82,7 +84,8 @@ void HallDecObserver::OnDecIsFinded(const HallDecorateCfg& piece) {
          .topic = ToLanguage("UINotify_FindNewDec_Topic_Format1", HallDecExtends::NameWithDesk(piece)),
          .content = ToLanguage("UINotify_FindNewDec_Content"),
          .awardID = piece.id(),
-         .awardCount = 1});
+         .awardCount = 1,
+         .isOld = isHis});
 }
 
 } // namespace cafe

@@ -138,7 +138,8 @@ void DeliverObserver::OnDeliverComplete(const OnDeliverCompleteArgs& args) {
          .topic = ToLanguage("UINotify_DeliverComp_Topic_Format1", HallDecExtends::NameWithDesk(*piece)),
          .content = ToLanguage("UINotify_DeliverComp_Content"),
          .awardID = args.ID,
-         .awardCount = 1});
+         .awardCount = 1,
+         .isOld = [id = args.ID] { return GameDataManager::Record<HallDecorationUserData>().IsUsed(id); }});
 }
 
 std::vector<DeliverObserver::Info> DeliverObserver::GetNotComplete() {

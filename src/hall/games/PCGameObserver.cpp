@@ -5,6 +5,7 @@
 #include "core/MEventCentre.h"
 #include "goods/Goods.h"
 #include "goods/conditions/ConditionHelper.h"
+#include "hall/games/PcGameUserData.h"
 #include "platform/EventCenter.h"
 #include "startup/GameDataManager.h"
 #include "startup/GameObserverManager.h"
@@ -53,11 +54,13 @@ void PCGameObserver::CheckFinds() {
 
 void PCGameObserver::OnFindGame(const PcGameCfg& game) {
     if (const UIManager* const root = UIManager::Instance(); root != nullptr && root->UINotification) {
-        root->UINotification->Add({.id = "FG_" + game.id(),
-                                   .topic = ToLanguage("UINotify_FindNewGameTopic_Format1", ToLanguage(game.nameid())),
-                                   .content = ToLanguage("UINotify_FindNewGame_Content"),
-                                   .awardID = game.id(),
-                                   .awardCount = 1});
+        root->UINotification->Add(
+            {.id = "FG_" + game.id(),
+             .topic = ToLanguage("UINotify_FindNewGameTopic_Format1", ToLanguage(game.nameid())),
+             .content = ToLanguage("UINotify_FindNewGame_Content"),
+             .awardID = game.id(),
+             .awardCount = 1,
+             .isOld = [id = game.id()] { return GameDataManager::Record<PcGameUserData>().IsPurchased(id); }});
     }
 }
 

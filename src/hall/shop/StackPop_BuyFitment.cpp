@@ -57,7 +57,9 @@ void StackPop_BuyFitment::Opened() {
     TKAnalytics::show_button("设施详情弹框");
 }
 
+// He has seen it, also when he didn't come by its card.
 void StackPop_BuyFitment::Closed() {
+    RedPointManager::Instance().Boradcast(RedPointGroup::NewDecFind, _ReadID, false);
     RedPointManager::Instance().Boradcast(RedPointGroup::DeliverComplete, _ReadID, false);
     if (const Ref<HallDecElement> card = std::exchange(m_ClickFrom, nullptr)) {
         card->UpdateItem();

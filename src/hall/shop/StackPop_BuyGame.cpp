@@ -17,6 +17,7 @@
 #include "ui/PopManager.h"
 #include "ui/UIManager.h"
 #include "ui/pages/Pop_Menu.h"
+#include "ui/redpoint/RedPointManager.h"
 #include "ui/widgets/UINotification.h"
 
 namespace cafe {
@@ -65,6 +66,7 @@ void StackPop_BuyGame::SetID(std::string_view id) {
     _DataGroup = PCGameDataGroup(id);
     _State = PCGameStateEnum::Null;
     _PCGameInfoBorad->SetID(id);
+    RedPointManager::Instance().Boradcast(RedPointGroup::NewGameFind, id, false);
     UpdateRender();
 }
 

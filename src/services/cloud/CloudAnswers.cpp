@@ -1,17 +1,30 @@
+#include "platform/ServerTimeQuery.h"
+#include "services/cloud/BackupNote.h"
 #include "services/cloud/CosAdapter.h"
 #include "services/cloud/Pop_CheckCloudData.h"
 #include "services/cloud/Pop_GetCloudDataFail.h"
+#include "startup/GameDataManager.h"
 #include "startup/Moments.h"
+#include "startup/saves/UserDataModel.h"
 
-// What the title asks the cloud for.
 namespace cafe {
 
+// What the title asks the cloud for.
 AT_MOMENT(Launch, [] {
     CloudCheck& check = CloudCheck::Instance();
     check.HeadData = [](CloudCheck::Answer answer) { CosAdapter::Instance().HeadData(std::move(answer)); };
     check.GetData = [](CloudCheck::Answer answer) { CosAdapter::Instance().GetData(std::move(answer)); };
     check.Ask = &Pop_CheckCloudData::Ask;
     check.Failed = [](Callback<> retry, Callback<> leave) { Pop_GetCloudDataFail::Open(retry, leave); };
+});
+
+// The clock of the phone that made the copy may be ahead of this one's. The café goes on from there, or all who rest
+// would do so until this clock has caught up.
+AT_MOMENT(Prepare, [] {
+    const auto copy = BackupNote::LatestOf(GameDataManager::Record<UserDataModel>());
+    if (copy && copy->time > GetServerTime::Now() && !ServerTimeQuery::HasHosts()) {
+        GetServerTime::Instance().Agree(copy->time);
+    }
 });
 
 } // namespace cafe

@@ -29,6 +29,12 @@ bool IsNews(std::string_view decID) {
     return engine::ParseEnum(condition, kind) && !isPC;
 }
 
+// Small things are there at once.
+bool ComesByTruck(std::string_view decID) {
+    const HallDecorateCfg* const dec = GameDataManager::HallDecoratCfgs().FindConfig(std::string(decID));
+    return dec == nullptr || dec->deliversecond() > 0;
+}
+
 } // namespace
 
 void RedPointEventListener::RegistEvent() {
@@ -58,7 +64,7 @@ void RedPointEventListener::OnAchievement(const OnAchievementProgressUpdateArgs&
 }
 
 void RedPointEventListener::OnDeliver(const OnDeliverCompleteArgs& args) {
-    if (api::Decorations::Get().IsDelivered(args.ID)) {
+    if (ComesByTruck(args.ID) && api::Decorations::Get().IsDelivered(args.ID)) {
         Light(RedPointGroup::DeliverComplete, args.ID);
         Light(RedPointGroup::ButtonMenuAny);
     }

@@ -56,7 +56,7 @@ std::string InputFieldHelp::WhyNoName() const {
         return ToLanguage("UI_SetName_Sensitive");
     }
     if (const std::string bad = GetNotNameWords(); !bad.empty()) {
-        return ToLanguage("UI_SetName_Invalid_Format1", bad);
+        return ToLanguage("UI_SetName_Invalid_Format1", bad == " " ? ToLanguage("UI_SetName_Space") : bad);
     }
     return InputField->GetText().empty() ? ToLanguage("UI_SetName_Empty") : "";
 }

@@ -46,7 +46,9 @@ void UINotification::Step() {
     if (!shown_ && !infoQueue_.empty() && !IsInTheWay()) {
         UINotificationPlayInfo next = std::move(infoQueue_.front());
         infoQueue_.pop_front();
-        Show(std::move(next));
+        if (!next.isOld || !next.isOld()) {
+            Show(std::move(next));
+        }
     } else if (shown_ && Clock::Get().IsOver(until_)) {
         isLeaving_ ? OnFinish() : Finish();
     } else if (shown_ && IsInTheWay()) {

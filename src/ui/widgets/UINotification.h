@@ -20,7 +20,8 @@ struct UINotificationPlayInfo {
     std::string centerText{};
     std::string awardID{}; // goods that are shown beside it
     std::int64_t awardCount = 0;
-    Callback<> onComplete{}; // it has left the screen
+    std::function<bool()> isOld{}; // asked when its turn comes: the player has seen to it by then
+    Callback<> onComplete{};       // it has left the screen
 };
 
 // The banner at the top: a new game, a delivery, somebody to hire. One after the other.

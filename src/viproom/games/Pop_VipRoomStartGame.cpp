@@ -131,6 +131,7 @@ void Pop_VipRoomStartGame::ShowGame() {
 
 void Pop_VipRoomStartGame::Btn_LockAdRefresh() {
     const auto drawAnother = [this] {
+        lastGame_ = GameDataManager::VipGameCfgs().FindConfig(Room().VipGameID); // it may be one of an earlier start
         Room().ResetGameID();
         if (IsOpening()) {
             UpdateUI();

@@ -38,6 +38,7 @@ private:
         std::int64_t GetGoodsCount(std::string_view id) const override {
             return cafe::Backstage::Get().Goods(id).value_or(0);
         }
+        void LiftCurrencies(bool) const override {}
     };
     struct Offers : cafe::api::Notifications {
         bool IsOffered() const override { return true; }

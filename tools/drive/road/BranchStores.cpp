@@ -23,6 +23,7 @@
 #include "drive/road/Errands.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Scene.h"
+#include "engine/text/Text.h"
 #include "engine/time/Clock.h"
 #include "game/Backstage.h"
 #include "game/Milestones.h"
@@ -116,6 +117,13 @@ int ChooseTeam(const SubbranchPKViewModel& rival, std::vector<std::string>& team
 bool IsStrongEnough(const SubbranchPKViewModel& rival) {
     std::vector<std::string> team;
     return ChooseTeam(rival, team) * 2 > static_cast<int>(rival.Rounds().size());
+}
+
+// As the screen says: "2/3". A tap may have missed a card that still glided.
+std::size_t ChosenManagers() {
+    const Node* const count = FindShown("Sheet/Team");
+    const std::string text = count != nullptr ? count->Get<engine::Text>()->GetText() : "";
+    return static_cast<std::size_t>(ExtendMethods::ToInt(text.substr(0, text.find('/'))));
 }
 
 // ---- purchases
@@ -222,7 +230,7 @@ void AddAssets(int city, std::vector<Offer>& all) {
 
 // What he wants for itself comes first. Meanwhile he buys what brings its price in again before he can have that, and
 // in the end what does so until he is back.
-Step Buy(int city, bool isLeaving) {
+std::optional<Offer> BestOffer(int city, bool isLeaving) {
     std::vector<Offer> all;
     AddFloors(city, all);
     AddRival(city, all);
@@ -236,18 +244,26 @@ Step Buy(int city, bool isLeaving) {
         best = isBetter && (offer.payback == 0 || offer.price <= Diamonds()) ? &offer : best;
     }
     if (goal != nullptr && goal->price <= Diamonds()) {
-        return goal->go();
+        return *goal;
     }
     constexpr double kUntilHeIsBack = 8 * 3600;
     const double patience =
         goal == nullptr || isLeaving ? kUntilHeIsBack : static_cast<double>(goal->price - Diamonds()) / Income();
-    return level != nullptr && level->payback < patience ? level->go() : std::nullopt;
+    return level != nullptr && level->payback < patience ? std::optional(*level) : std::nullopt;
+}
+
+Step Buy(int city, bool isLeaving) {
+    const std::optional<Offer> offer = BestOffer(city, isLeaving);
+    return offer ? offer->go() : std::nullopt;
 }
 
 // ---- managers
 
-// In the list that is open, which shows these. None: there is no list.
-Step TapManager(const std::string& id, const std::vector<SubbranchShopManagerViewModel>& listed) {
+// In that list, which shows these. None: it isn't open.
+Step TapManager(const std::string& id, const char* list, const std::vector<SubbranchShopManagerViewModel>& listed) {
+    if (!IsOnScreen(list)) {
+        return std::nullopt;
+    }
     constexpr std::ptrdiff_t kInRow = 3;
     const auto place = std::ranges::find(listed, id, &SubbranchShopManagerViewModel::characterID) - listed.begin();
     const Stop card("Card_" + id, "Managers/List", Part(place / kInRow, (std::ssize(listed) - 1) / kInRow + 1));
@@ -272,27 +288,34 @@ Step Appoint(int city) {
             Managers::GetUsing(city, floor) != nullptr) {
             continue;
         }
-        const Step tap = TapManager(free->id, SubbranchShopManagerViewModel::MGetOwned(""));
+        const Step tap = TapManager(free->id, "Pop_SubbranchShopManagerSelectListView",
+                                    SubbranchShopManagerViewModel::MGetOwned(""));
         return tap ? tap : GoToFloor(city, floor, "Floor/Room/Store/Scene/ClickShopManager", {});
     }
     return std::nullopt;
 }
 
-// The cheapest level that he can have.
-Step Train(int city) {
+// Whose next level is the cheapest that he can have; empty: he can have none.
+std::string CheapestToTrain() {
     std::string id;
     std::int64_t best = Diamonds();
     for (const SubbranchShopManagerUserDataArgs& manager : Managers::User().mgrs) {
         const ShopManagerLevelUpPurchaseOperation level(manager.id);
-        if (level.IsReadyForLevel() && level.GetDiamondPrice() <= best) {
+        if (level.IsReadyForLevel() && level.GetDiamondPrice() <= best &&
+            ConditionHelper::GetNotMeetCondition(level.GetPurchaseCondition()) == nullptr) {
             best = level.GetDiamondPrice();
             id = manager.id;
         }
     }
+    return id;
+}
+
+Step Train(int city) {
+    const std::string id = CheapestToTrain();
     if (id.empty()) {
         return std::nullopt;
     }
-    const Step tap = TapManager(id, SubbranchShopManagerViewModel::MGetModels());
+    const Step tap = TapManager(id, "SubbranchShopManagerInfoListView", SubbranchShopManagerViewModel::MGetModels());
     return tap ? tap : Go(InStore(city, {"Tabs/ShopManagers"}));
 }
 
@@ -325,14 +348,17 @@ Step WinContracts(int city) {
 }
 
 // The latest flagship store, or the next one that he may buy.
-Step BuyFlagship(int city) {
+bool CanBuyFlagship(int city) {
     const SubbranchCfg& config = *Subbranch::GetCityConfig(city);
+    return !Subbranch::GetCityUserData(city)->hasBuyFlagShip && config.UnlockPrice <= Diamonds() &&
+           ConditionHelper::GetNotMeetCondition(config.Unlocks) == nullptr;
+}
+
+Step BuyFlagship(int city) {
     const std::string name(Subbranch::CityName(city));
-    const bool canBuy =
-        config.UnlockPrice <= Diamonds() && ConditionHelper::GetNotMeetCondition(config.Unlocks) == nullptr;
-    return canBuy ? Go({"WallButtons/Subbranch", "Window_SubbranchEnemyStoreMapView/Frame/Back", "ToMap",
-                        "At_" + name + "/" + name, "Purchase"})
-                  : std::nullopt;
+    return CanBuyFlagship(city) ? Go({"WallButtons/Subbranch", "Window_SubbranchEnemyStoreMapView/Frame/Back", "ToMap",
+                                      "At_" + name + "/" + name, "Purchase"})
+                                : std::nullopt;
 }
 
 int LatestStore() {
@@ -381,10 +407,8 @@ BranchStores::Step BranchStores::NextDeed() const {
         return Go({"WallButtons/Subbranch"});
     }
     const int newest = static_cast<int>(Subbranch::User().cities.size()) - 1, city = LatestStore();
-    if (!Subbranch::GetCityUserData(newest)->hasBuyFlagShip) {
-        if (const Step step = BuyFlagship(newest)) {
-            return step;
-        }
+    if (const Step step = BuyFlagship(newest)) {
+        return step;
     }
     if (!Subbranch::GetCityUserData(city)->hasBuyFlagShip) {
         return std::nullopt;
@@ -404,7 +428,6 @@ BranchStores::Step BranchStores::AnswerScreens() {
     if (SubbranchPKViewController::Instance().IsPlaying()) {
         return PlayContest();
     }
-    chosen_ = 0;
     searches_ = 0;
     if (engine::Scene::Get().FindFirst<SubbranchNewShopManagerUnlockView>() != nullptr) {
         return IsInReach("Buttons/Take") ? "tap Buttons/Take" : "tap 320 300";
@@ -443,10 +466,10 @@ BranchStores::Step BranchStores::PlayContest() {
     std::vector<std::string> all = team;
     std::ranges::transform(Managers::User().mgrs, std::back_inserter(all), &SubbranchShopManagerUserDataArgs::id);
     const auto needed = std::min(team.size(), SubbranchPKViewModel::AgainstRival(city, next).Rounds().size());
-    if (chosen_ < needed) {
-        const std::string card = "Card_" + team[chosen_];
+    const std::size_t chosen = ChosenManagers();
+    if (chosen < needed) {
+        const std::string card = "Card_" + team[chosen];
         if (IsInReach(card)) {
-            ++chosen_;
             return "tap " + card;
         }
         for (const std::string& other : all) { // he leafs down through the list, then up again
@@ -473,15 +496,31 @@ std::string BranchStores::Estate() {
     return all;
 }
 
-std::string BranchStores::Worth() {
+std::string BranchStores::Levels() {
     std::string levels;
     for (const SubbranchUserData_City& city : Subbranch::User().cities) {
         for (const SubbranchUserData_City_Storefront& floor : city.storefronts) {
             levels += Format(" {}", floor.hasBuild ? floor.level : 0);
         }
     }
-    return Format("levels{}, {} managers, {} diamonds, {:.1f} a second", levels, Managers::User().mgrs.size(),
-                  Diamonds(), Income());
+    levels += "; managers";
+    for (const SubbranchShopManagerUserDataArgs& manager : Managers::User().mgrs) {
+        levels += Format(" {}", manager.level);
+    }
+    return levels;
+}
+
+std::string BranchStores::Worth() {
+    return Format("levels{}, {} diamonds, {:.1f} a second", Levels(), Diamonds(), Income());
+}
+
+bool BranchStores::CanBuy() {
+    if (Subbranch::User().cities.empty()) {
+        return false;
+    }
+    const int newest = static_cast<int>(Subbranch::User().cities.size()) - 1;
+    return CanBuyFlagship(newest) || (Subbranch::GetCityUserData(LatestStore())->hasBuyFlagShip &&
+                                      (BestOffer(LatestStore(), true) || !CheapestToTrain().empty()));
 }
 
 } // namespace drive

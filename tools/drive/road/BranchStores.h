@@ -10,8 +10,11 @@ class BranchStores {
 public:
     // None when nothing is to be done there now, or he has been there a moment ago.
     std::optional<std::string> NextStep();
-    // For the diary: "ChengDu 3 floors, 4 rivals", and "levels 20 8 1, 5 managers, 120 diamonds, 12.5 a second".
+    // Diamonds buy something there that is worth its price.
+    static bool CanBuy();
+    // For the diary: "ChengDu 3 floors, 4 rivals", "20 8 1; managers 3 1", and that with his diamonds.
     static std::string Estate();
+    static std::string Levels();
     static std::string Worth();
 
 private:
@@ -24,8 +27,7 @@ private:
     double left_ = -1e9;                            // when he went home
     double lastDeed_ = 0;                           // when he last found something to do
     bool hasAppointed_ = false, hasLifted_ = false; // a moment ago
-    std::size_t chosen_ = 0;                        // managers for the contest that begins
-    int searches_ = 0;                              // for the next of them
+    int searches_ = 0;                              // for a manager who shall fight
 };
 
 } // namespace drive

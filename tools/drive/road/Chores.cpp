@@ -75,22 +75,28 @@ void AddTrainings(std::vector<Errand>& all) {
     }
 }
 
-// The team plays on when it has rested. Without a series it practises for the last cup that it has won, which shouldn't
-// cost him much.
-void AddMatches(std::vector<Errand>& all) {
+void AddMatch(std::vector<Errand>& all, std::vector<Stop> doing) {
+    all.push_back({Kind::Competition, "", {Room::ESports, {"Match"}}, std::move(doing)});
+}
+
+// The team plays on when it has rested.
+void AddSeries(std::vector<Errand>& all) {
+    const auto& record = GameDataManager::Record<ESportsMatchUserData>();
+    if (record.IsMatching() && UserDataCDExtendMethod::GetCDTimeRemain(&record._NextMatchCD) < 1) {
+        AddMatch(all, {"Start/Button"});
+    }
+}
+
+// Without a series it practises for the last cup that it has won, which shouldn't cost him much. There is no end to
+// that, so everything else comes before it.
+void AddPractice(std::vector<Errand>& all) {
     constexpr std::int64_t kTrifle = 10; // so many practices in his purse
     auto& record = GameDataManager::Record<ESportsMatchUserData>();
-    const auto add = [&](std::vector<Stop> doing) {
-        all.push_back({Kind::Competition, "", {Room::ESports, {"Match"}}, std::move(doing)});
-    };
     const ESportsMatchCfg* const won = GameDataManager::ESportsMatchCfgs().FindConfig(record.GetMaxMatchID());
-    if (record.IsMatching()) {
-        if (UserDataCDExtendMethod::GetCDTimeRemain(&record._NextMatchCD) < 1) {
-            add({"Start/Button"});
-        }
-    } else if (won != nullptr && ExtendMethods::ToLong(won->practiceneedcoin()) * kTrifle <=
-                                     GoodsBagUtility::GetGoods(GoodsID::ID_GOLD).GetGoodsCount()) {
-        add({"Last", "Card_" + won->id() + "/Enter/Button"});
+    if (!record.IsMatching() && won != nullptr &&
+        ExtendMethods::ToLong(won->practiceneedcoin()) * kTrifle <=
+            GoodsBagUtility::GetGoods(GoodsID::ID_GOLD).GetGoodsCount()) {
+        AddMatch(all, {"Last", "Card_" + won->id() + "/Enter/Button"});
     }
 }
 
@@ -104,9 +110,7 @@ bool CanClimbLadder() {
            !GameDataManager::Record<ESportsMatchUserData>().IsMatching();
 }
 
-void AddClub(std::vector<Errand>& all) {
-    AddTrainings(all);
-    AddMatches(all);
+void AddLadderAndSponsor(std::vector<Errand>& all) {
     if (CanClimbLadder()) {
         all.push_back(
             {Kind::Nil, "ladder", {Room::ESports, {"Ladder", "RivalsTab"}}, {"MOBALadderTargetEnemyRectView/Play"}});
@@ -123,15 +127,6 @@ bool HasPlay() {
     return plays.GetCurrentValue() >= 1;
 }
 
-void AddVipRoom(std::vector<Errand>& all) {
-    if (HasEarned(VIPPlaceAward())) {
-        all.push_back({Kind::Nil, "VIP gold", {Room::VIPRoom, {"Income/Bubble"}}, {"Take"}});
-    }
-    if (HasPlay<VipRoomUserData>()) {
-        all.push_back({Kind::PlayVIPGame, "", {Room::VIPRoom, {}}, {"VipGames", "StartGameButton"}});
-    }
-}
-
 } // namespace
 
 std::vector<Errand> Chores() {
@@ -143,6 +138,9 @@ std::vector<Errand> Chores() {
     if (HasEarned(HallPlaceAward())) {
         all.push_back({Kind::Nil, "income", {Room::Hall, {"PlaceAward/Bubble"}}, {"Take"}});
     }
+    if (api::VipRoom::Get().IsUnlock() && HasEarned(VIPPlaceAward())) {
+        all.push_back({Kind::Nil, "VIP gold", {Room::VIPRoom, {"Income/Bubble"}}, {"Take"}});
+    }
     AddArrivals(all);
     if (dots.IsHaveRedPointByGroup(RedPointGroup::MissionComplete)) {
         all.push_back({Kind::Nil, "today's missions", {Room::Hall, {"Missions", "Tag_1"}}, {"Row/Claim"}});
@@ -150,16 +148,23 @@ std::vector<Errand> Chores() {
         all.push_back({Kind::Nil, "achievements", {Room::Hall, {"Missions", "Tag_2"}}, {"Row/Claim"}});
     }
     if (api::Club::Get().IsUnlock()) {
-        AddClub(all);
-    }
-    if (api::VipRoom::Get().IsUnlock()) {
-        AddVipRoom(all);
+        AddTrainings(all);
+        AddSeries(all);
     }
     if (PCComponentController::Instance().IsFuncUnlock(false) && HasPlay<HardwareGameUserData>()) {
         all.push_back({Kind::PlayHardwareGame, "", {Room::Hall, {"Computers"}}, {"Hunt"}});
     }
+    if (api::Club::Get().IsUnlock()) {
+        AddLadderAndSponsor(all);
+    }
+    if (api::VipRoom::Get().IsUnlock() && HasPlay<VipRoomUserData>()) {
+        all.push_back({Kind::PlayVIPGame, "", {Room::VIPRoom, {}}, {"VipGames", "StartGameButton"}});
+    }
     if (OutsideController::GetIfRecoverFull()) {
         all.push_back({Kind::Publicity, "", {Room::Hall, {"Street"}}, {}});
+    }
+    if (api::Club::Get().IsUnlock()) {
+        AddPractice(all);
     }
     return all;
 }

@@ -10,6 +10,7 @@
 #include "drive/road/BranchStores.h"
 #include "drive/road/Errands.h"
 #include "engine/base/Log.h"
+#include "engine/time/Clock.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "guide/chain/TutorialMissionUserData.h"
 #include "hall/decorations/HallDecorationUserData.h"
@@ -18,6 +19,7 @@
 #include "startup/GameDataManager.h"
 
 #include <algorithm>
+#include <limits>
 #include <ostream>
 
 namespace drive {
@@ -39,21 +41,26 @@ bool MayOpenBranches() {
     return api::Matches::Get().HasHistory(GameDataManager::GameSetting().unlockbranchcondition());
 }
 
+// What a new player is promised: the latest day for it, and on that day so many minutes that he has played in all.
 struct Milestone {
     const char* name;
     bool (*isReached)();
+    int day;
+    double minute = std::numeric_limits<double>::max();
 };
 constexpr Milestone kMilestones[] = {
-    {"the first purchase", HasBoughtAnything},
-    {"the first of the staff", [] { return HiredStaff() > 0; }},
-    {"all of the staff", [] { return HiredStaff() == std::ssize(GameDataManager::StaffCfgs().DesList()); }},
-    {"a better street", [] { return GameDataManager::Record<HallOutSideUserData>().Level > 1; }},
-    {"the club", [] { return api::Club::Get().IsUnlock(); }},
-    {"the first series of matches", [] { return !api::Matches::Get().ExcutingMatchID().empty(); }},
-    {"the ladder", MOBAModel::IsUnlock},
-    {"the VIP room", [] { return api::VipRoom::Get().IsUnlock(); }},
-    {"the way to the branch stores", MayOpenBranches},
+    {"the first purchase", HasBoughtAnything, 1, 2},
+    {"the first of the staff", [] { return HiredStaff() > 0; }, 1, 5},
+    {"all of the staff", [] { return HiredStaff() == std::ssize(GameDataManager::StaffCfgs().DesList()); }, 1, 60},
+    {"a better street", [] { return GameDataManager::Record<HallOutSideUserData>().Level > 1; }, 1, 60},
+    {"the club", [] { return api::Club::Get().IsUnlock(); }, 1, 60},
+    {"the first series of matches", [] { return !api::Matches::Get().ExcutingMatchID().empty(); }, 1, 60},
+    {"the ladder", MOBAModel::IsUnlock, 2},
+    {"the VIP room", [] { return api::VipRoom::Get().IsUnlock(); }, 3},
+    {"the way to the branch stores", MayOpenBranches, 5},
+    {"the last mission", [] { return !GameDataManager::Record<TutorialMissionUserData>().HasMission(); }, 14},
 };
+constexpr double kLongestMission = 2 * 24; // hours from the one before, with those in which he is away
 
 } // namespace
 
@@ -66,15 +73,7 @@ void Diary::Write(const std::string& line) {
 
 void Diary::Note(double minutes, bool isQuiet) {
     minute_ += minutes;
-    const auto& chain = GameDataManager::Record<TutorialMissionUserData>();
-    if (chain.CurrentMissionOrder != mission_) {
-        mission_ = chain.CurrentMissionOrder;
-        lastSuccess_ = minute_;
-        isAtEnd_ = !chain.HasMission();
-        Write(chain.HasMission()
-                  ? Format("mission {}: {}", mission_, ExtendMethods::ToLanguage(chain.Mission()->nameid()))
-                  : "no more missions");
-    }
+    NoteMission();
     if (minute_ >= nextLook_) {
         constexpr double kLooks = 0.1;
         nextLook_ = minute_ + kLooks;
@@ -86,21 +85,54 @@ void Diary::Note(double minutes, bool isQuiet) {
     Count(poor_, minutes, !canBuy_);
 }
 
+void Diary::NoteMission() {
+    const auto& chain = GameDataManager::Record<TutorialMissionUserData>();
+    const double now = engine::Clock::Get().Real();
+    constexpr double kHour = 3600;
+    if (!isAtEnd_ && mission_ != 0 && now - missionSince_ > kLongestMission * kHour) {
+        Break(Format("mission {} takes more than {} hours", mission_, kLongestMission));
+        missionSince_ = now;
+    }
+    if (chain.CurrentMissionOrder == mission_) {
+        return;
+    }
+    mission_ = chain.CurrentMissionOrder;
+    missionSince_ = now;
+    lastSuccess_ = minute_;
+    isAtEnd_ = !chain.HasMission();
+    Write(chain.HasMission() ? Format("mission {}: {}", mission_, ExtendMethods::ToLanguage(chain.Mission()->nameid()))
+                             : "no more missions");
+}
+
 void Diary::NoteMilestones() {
-    reached_.resize(std::size(kMilestones));
-    for (std::size_t i = 0; i < reached_.size(); ++i) {
-        if (!reached_[i] && kMilestones[i].isReached()) {
-            reached_[i] = true;
-            Write(Format("* {}", kMilestones[i].name));
+    noted_.resize(std::size(kMilestones));
+    for (std::size_t i = 0; i < noted_.size(); ++i) {
+        const Milestone& milestone = kMilestones[i];
+        if (noted_[i] == Noted::Reached) {
+            continue;
+        }
+        if (milestone.isReached()) {
+            noted_[i] = Noted::Reached;
+            Write(Format("* {}", milestone.name));
+        } else if (noted_[i] == Noted::Nothing &&
+                   (day_ > milestone.day || (day_ == milestone.day && minute_ > milestone.minute))) {
+            noted_[i] = Noted::Late;
+            Break(Format("{} comes late", milestone.name));
         }
     }
 }
 
-// Whatever he buys, something else is on sale afterwards, or the same has another price.
+void Diary::Break(const std::string& promise) {
+    Write("! " + promise);
+    broken_ += (broken_.empty() ? "" : "; ") + promise;
+}
+
+// Whatever he buys in the café, something else is on sale afterwards, or the same has another price. For diamonds he
+// gets levels.
 void Diary::LookIntoShop() {
     const std::vector<Purchase> wares = Purchases();
-    canBuy_ = std::ranges::any_of(wares, &Purchase::CanPay);
-    std::string onSale;
+    canBuy_ = std::ranges::any_of(wares, &Purchase::CanPay) || BranchStores::CanBuy();
+    std::string onSale = BranchStores::Levels();
     for (const Purchase& ware : wares) {
         onSale += Format("{} {} ", ware.id, ware.Coins());
     }

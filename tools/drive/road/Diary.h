@@ -22,6 +22,8 @@ public:
     bool IsAtEnd() const { return isAtEnd_; }
     // For an hour he has bought nothing, and no mission has come to its end.
     bool IsStuck() const;
+    // What came later than a new player is promised. Empty when nothing did.
+    const std::string& BrokenPromises() const { return broken_; }
 
 private:
     struct Wait {
@@ -34,8 +36,12 @@ private:
         std::vector<Wait> all;
     };
 
+    enum class Noted { Nothing, Late, Reached };
+
     void Write(const std::string& line);
+    void NoteMission();
     void NoteMilestones();
+    void Break(const std::string& promise);
     void LookIntoShop();
     void LookAtBranches();
     void Count(Waits& waits, double minutes, bool isWaiting) const;
@@ -45,11 +51,13 @@ private:
     double minute_ = 0;
     bool isAtEnd_ = false;
 
-    std::vector<bool> reached_; // of the milestones
+    std::vector<Noted> noted_; // of the milestones
+    std::string broken_;
     int mission_ = 0;
+    double missionSince_ = 0;
     double nextLook_ = 0, lastSuccess_ = 0;
     std::string branches_; // what he has built there, and taken over
-    std::string onSale_;   // all that he could buy next
+    std::string onSale_;   // all that he could buy next, and what he has in the branch stores
     bool canBuy_ = false;
     int bought_ = 0; // so many looks have found something new since the visit began
     Waits quiet_{"only guests to look after", false, {}}, poor_{"nothing to buy", false, {}};

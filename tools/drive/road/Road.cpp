@@ -13,7 +13,17 @@ namespace drive {
 using engine::Clock;
 using engine::Format;
 
+void Road::WalkToEnd() {
+    constexpr double kThreeWeeks = 21;
+    Walk(kThreeWeeks, true);
+}
+
 void Road::Walk(double days) {
+    Walk(days, false);
+}
+
+void Road::Walk(double days, bool toEnd) {
+    toEnd_ = toEnd;
     constexpr std::int64_t kFirstMorning = 1799049600; // a Monday at eight: the same weeks each time
     constexpr double kFirstDay = 120, kVisit = 20;     // minutes
     constexpr double kBetweenVisits[] = {5, 6, 12};    // hours
@@ -24,7 +34,7 @@ void Road::Walk(double days) {
     if (days >= 2) {
         Leave(24 - kFirstDay / 60);
     }
-    for (int day = 2; day <= days && !diary_.IsAtEnd(); ++day) {
+    for (int day = 2; day <= days && !IsDone(); ++day) {
         diary_.BeginDay(day);
         for (const double hours : kBetweenVisits) {
             Visit(kVisit);
@@ -32,11 +42,14 @@ void Road::Walk(double days) {
         }
     }
     diary_.TellWaits();
+    if (!diary_.BrokenPromises().empty()) {
+        throw Refusal(diary_.BrokenPromises());
+    }
 }
 
 void Road::Visit(double minutes) {
     const double end = diary_.Minute() + minutes;
-    while (diary_.Minute() < end && !diary_.IsAtEnd()) {
+    while (diary_.Minute() < end && !IsDone()) {
         const double before = Clock::Get().Now();
         Act();
         diary_.Note((Clock::Get().Now() - before) / 60, player_.IsQuiet());
@@ -61,7 +74,7 @@ void Road::Act() {
 }
 
 void Road::Leave(double hours) {
-    if (diary_.IsAtEnd()) {
+    if (IsDone()) {
         return;
     }
     diary_.EndVisit();

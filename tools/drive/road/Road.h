@@ -12,12 +12,16 @@ class Road {
 public:
     Road(Driver& driver, std::ostream& out) : driver_(driver), diary_(out) {}
 
-    // Up to that day's evening (0.1: for a tenth of the first one), or to the last mission of the chain. Throws
-    // Refusal when he is stuck before.
+    // To the last mission of the chain, or for three weeks. Throws Refusal when he is stuck, or something comes later
+    // than he is promised.
+    void WalkToEnd();
+    // Up to that day's evening (0.1: for a tenth of the first one), however many missions there are.
     void Walk(double days);
 
 private:
+    void Walk(double days, bool toEnd);
     void Visit(double minutes);
+    bool IsDone() const { return toEnd_ && diary_.IsAtEnd(); }
     void Leave(double hours);
     void Act();
     void Tell(const std::string& line); // the driver
@@ -25,6 +29,7 @@ private:
     Driver& driver_;
     Player player_;
     Diary diary_;
+    bool toEnd_ = false;
 };
 
 } // namespace drive

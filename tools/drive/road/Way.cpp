@@ -9,6 +9,7 @@
 #include "ui/widgets/ViewController.h"
 
 #include <algorithm>
+#include <cmath>
 #include <ranges>
 
 namespace drive {
@@ -30,8 +31,9 @@ std::optional<std::string> Scroll(const Stop& stop) {
         return std::nullopt;
     }
     const auto [top, bottom] = std::ranges::minmax(rows, {}, &Vec2::y);
-    constexpr float kPush = 0.5F; // it glides on by itself
-    const float way = kPush * (list->MaxOffset().y * stop.part - list->Offset().y);
+    constexpr float kPush = 0.5F, kShortest = 40; // it glides on by itself; less than that would be a tap
+    const float missing = kPush * (list->MaxOffset().y * stop.part - list->Offset().y);
+    const float way = std::copysign(std::max(std::abs(missing), kShortest), missing);
     const Vec2 from = way > 0 ? bottom : top;
     return Format("drag {:.0f} {:.0f} {:.0f} {:.0f} 0.6", from.x, from.y, from.x,
                   std::clamp(from.y - way, top.y, bottom.y));

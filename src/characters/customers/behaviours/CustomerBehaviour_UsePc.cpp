@@ -48,12 +48,18 @@ void CustomerBehaviour_UsePc::Enter() {
     }
     Customer().SetHopeGameID(game);
     Customer().Bubbles().onClickGameBubble.Add(this, &CustomerBehaviour_UsePc::OnClickBubble_TryStartPlayGame);
+    MEventCentre::AddListener<OnPurchaseGameLvUpArgs>(MEventType::OnPurchaseGameLvUp,
+                                                      {this, &CustomerBehaviour_UsePc::OnPurchaseGame});
     Run(IShowLikeGame());
 }
 
 // Once he has sat down.
 engine::Routine CustomerBehaviour_UsePc::IShowLikeGame() {
     co_await Walker().Arrival();
+    ShowLikeGame();
+}
+
+void CustomerBehaviour_UsePc::ShowLikeGame() {
     const std::string& game = m_Model->CurHopeGameID();
     const engine::Picture* const icon = GameFactoryManager::LoadPCGameIcon(game);
     if (icon == nullptr) { // he asks all the same, or he would hold his seat for ever
@@ -62,7 +68,16 @@ engine::Routine CustomerBehaviour_UsePc::IShowLikeGame() {
     Customer().Bubbles().ShowBubble_PlayGame(icon, !m_Model->GetIfPlayerOwnGame(), game);
 }
 
+// The player has seen the padlock, and bought it for him.
+void CustomerBehaviour_UsePc::OnPurchaseGame(const OnPurchaseGameLvUpArgs& game) {
+    if (game.level == 1 && game.goodsID == m_Model->CurHopeGameID() && Customer().Bubbles().IsGameBubble()) {
+        ShowLikeGame();
+    }
+}
+
 void CustomerBehaviour_UsePc::Leave() {
+    MEventCentre::RemoveListener<OnPurchaseGameLvUpArgs>(MEventType::OnPurchaseGameLvUp,
+                                                         {this, &CustomerBehaviour_UsePc::OnPurchaseGame});
     Customer().Bubbles().onClickGameBubble.Remove(this, &CustomerBehaviour_UsePc::OnClickBubble_TryStartPlayGame);
     if (Customer().Bubbles().IsGameBubble()) {
         Customer().Bubbles().HideBubble();

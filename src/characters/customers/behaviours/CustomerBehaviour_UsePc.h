@@ -2,6 +2,7 @@
 
 #include "characters/customers/behaviours/CustomerBehaviour_Base.h"
 #include "characters/customers/behaviours/CustomerBehaviour_UsePC_Model.h"
+#include "core/events/HallEvents.h"
 #include "hall/seats/Hall_PC_Site.h"
 
 #include <optional>
@@ -18,6 +19,8 @@ protected:
 private:
     void OnClickBubble_TryStartPlayGame();
     engine::Routine IShowLikeGame();
+    void ShowLikeGame();
+    void OnPurchaseGame(const OnPurchaseGameLvUpArgs& game);
     engine::Routine IPlayGame();
     engine::Routine IDispoint(std::string speak);
     void PayCoins();

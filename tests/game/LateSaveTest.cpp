@@ -1,0 +1,100 @@
+#include "SavedGame.h"
+
+#include "branches/records/SubbranchShopManagerUserData.h"
+#include "branches/records/SubbranchUserData.h"
+#include "characters/staff/StaffUserData.h"
+#include "core/GetServerTime.h"
+#include "esports/ESportsUserData.h"
+#include "esports/members/TeamMemberUserData.h"
+#include "esports/series/ESportsMatchUserData.h"
+#include "guide/chain/TutorialMissionUserData.h"
+#include "hall/decorations/HallDecorationUserData.h"
+#include "hall/income/PlaceAward.h"
+#include "startup/saves/SLTools.h"
+#include "viproom/VipRoomUserData.h"
+
+#include <ranges>
+
+namespace cafe {
+namespace {
+
+// The game of somebody who has come to the last mission, with nine days of play in it. "late-save" was left by the
+// first version that had all of it. Never change it: it stands for players who have such files, and have to find
+// everything again in each later version.
+struct LateSaveTest : SavedGame {
+    static constexpr std::int64_t kLeft = 1799760060; // when he closed the game
+
+    // Some seconds later.
+    std::string ComeBackAfter(std::int64_t seconds) {
+        NewDevice();
+        std::filesystem::copy(CAFE_LATE_SAVE, options.saves);
+        Start();
+        Do(Format("clock {}", kLeft + seconds));
+        return Answer("enter");
+    }
+
+    template <class List>
+    static std::string Levels(const List& list) {
+        std::string levels;
+        for (const auto& each : list) {
+            if constexpr (requires { each.Level; }) {
+                levels += Format("{} ", each.Level);
+            } else {
+                levels += Format("{} ", each.level);
+            }
+        }
+        return levels;
+    }
+
+    void ExpectEverything() const {
+        EXPECT_FALSE(SLTools::HasAlert()) << "a record can't be read any more";
+        EXPECT_GE(Count("goods_gold"), 995'623);
+        EXPECT_GE(Count("goods_vip"), 13'105);
+        EXPECT_EQ(Count("goods_diamond"), 39'445'829);
+        EXPECT_EQ(Count("goods_reputation"), 263);
+        EXPECT_EQ(Count("item3008"), 163);
+        EXPECT_EQ(Record<HallDecorationUserData>().GetList_Purchased().size(), 101U);
+        EXPECT_EQ(Levels(Record<StaffUserData>().staffDatas | std::views::values), "10 9 8 9 9 9 9 ");
+        EXPECT_TRUE(Record<ESportsUserData>().IsUnlock);
+        EXPECT_EQ(Levels(Record<TeamMemberUserData>()._AllTeamMembers), "20 20 20 18 17 ");
+        EXPECT_NE(Record<ESportsMatchUserData>().FindHistory("match_1004"), nullptr);
+        EXPECT_TRUE(Record<VipRoomUserData>().IsUnlock);
+        const SubbranchUserData& branches = Record<SubbranchUserData>();
+        ASSERT_EQ(branches.cities.size(), 2U);
+        EXPECT_EQ(Levels(branches.cities.front().storefronts), "62 63 64 62 52 1 ");
+        EXPECT_EQ(std::ranges::count_if(branches.cities.front().beatEnemys, [](auto& rival) { return rival.hasBuy; }),
+                  14);
+        EXPECT_EQ(Record<SubbranchShopManagerUserData>().mgrs.size(), 12U);
+        EXPECT_EQ(Record<TutorialMissionUserData>().CurrentMissionOrder, 68) << "newer missions wait for him";
+    }
+};
+
+TEST_F(LateSaveTest, HeFindsEverythingAgainHoweverLongHeWasAway) {
+    constexpr std::int64_t kDay = 86400;
+    for (const std::int64_t away : {std::int64_t(10), 30 * kDay, 413 * kDay, 3650 * kDay}) { // the third is a leap day
+        SCOPED_TRACE(away);
+        ASSERT_EQ(ComeBackAfter(away), "ok");
+        ExpectEverything();
+        const HallPlaceAward hall;
+        EXPECT_GE(hall.Data().awardCount, 2'200'000) << "was waiting for him already";
+        EXPECT_LE(hall.Data().awardCount, hall.GetLimitAwardCount());
+        for (const char* const line : {"enter club", "enter viproom", "enter branches", "step 2", "enter", "step 10"}) {
+            EXPECT_EQ(Answer(line), "ok") << line;
+        }
+        EXPECT_LE(Record<SubbranchUserData>().cities.front().curEnemyStoreAward, 60'000'000) << "eight hours' worth";
+    }
+}
+
+// The device was a year fast, and somebody has put it right.
+TEST_F(LateSaveTest, NobodyWaitsForAClockThatWasSetBack) {
+    ASSERT_EQ(ComeBackAfter(3650 * 86400), "ok");
+    Do("step 30");
+    const std::int64_t before = GetServerTime::Now();
+    ASSERT_EQ(Enter(), "");
+    EXPECT_GE(GetServerTime::Now(), before);
+    EXPECT_LE(GetServerTime::Now(), before + 60);
+    ExpectEverything();
+}
+
+} // namespace
+} // namespace cafe
