@@ -206,7 +206,7 @@ TEST_F(GoodsScreensTest, GridsOverOtherPops) {
     const auto open = [&] {
         auto* const pop = pops.Open<StackPop_DebrisItemsGrid_4>(StackPopEnum::StackPop_DebrisItemsGrid_4);
         pop->SetData("UI_Goods_DebrisInfo", {MoreDebrisCfg{{"itemShopMgr1001", -1}, 1, ""},
-                                         MoreDebrisCfg{{"itemShopMgr4001", -1}, 0, "later"}});
+                                             MoreDebrisCfg{{"itemShopMgr4001", -1}, 0, "later"}});
         Wait(0.5);
         return pop;
     };
