@@ -5,36 +5,26 @@
 #include "branches/Subbranch.h"
 #include "branches/appointing/ShopManagerLevelUpPurchaseOperation.h"
 #include "branches/appointing/lists/SubbranchShopManagerView.h"
-#include "branches/assets/SubbranchAssetsView.h"
 #include "branches/contest/SubbranchPKViewController.h"
 #include "branches/contest/SubbranchPKViewModel.h"
-#include "branches/flagship/SubbranchFlagshipStoreViewController.h"
-#include "branches/income/SubbranchFormula.h"
 #include "branches/managers/SubbranchFindShopManagerViewModel.h"
 #include "branches/managers/SubbranchNewShopManagerUnlockView.h"
 #include "branches/rivals/PKDebrisAwardChose.h"
-#include "branches/rivals/RivalStorePurchase.h"
-#include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
 #include "branches/stamina/SubbranchHpController.h"
-#include "config/LanguageManager.h"
 #include "config/tables/GameSettings.h"
 #include "config/tables/SubbranchCfgs.h"
 #include "drive/Finder.h"
+#include "drive/road/BranchOffers.h"
+#include "drive/road/BranchRoutes.h"
 #include "drive/road/Errands.h"
-#include "engine/draw/Camera.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Text.h"
 #include "engine/time/Clock.h"
-#include "game/Backstage.h"
-#include "game/Milestones.h"
-#include "goods/bag/BagGoodsOperation.h"
 #include "guide/chain/TutorialMissionUserData.h"
 #include "startup/GameDataManager.h"
 #include "ui/TransitionTool.h"
-#include "ui/WindowManager.h"
 
 #include <algorithm>
-#include <limits>
 
 namespace drive {
 namespace {
@@ -44,53 +34,6 @@ using engine::Clock;
 using engine::Node;
 using Step = std::optional<std::string>;
 using Managers = SubbranchShopManagerUtility;
-
-constexpr const char* kWait = "step 0.5";
-
-std::int64_t Diamonds() {
-    return GoodsBagUtility::Diamond().GetGoodsCount();
-}
-Step TapOn(Node& node) {
-    const std::optional<engine::Vec2> place = PlaceInReach(node);
-    return place ? Step(Format("tap {:.0f} {:.0f}", place->x, place->y)) : std::nullopt;
-}
-
-// ---- where he is going
-
-// To something on the screen of a city's flagship store, from wherever he is.
-std::vector<Stop> InStore(int city, std::vector<Stop> doing) {
-    const std::string name(Subbranch::CityName(city));
-    std::vector<Stop> way{"WallButtons/Subbranch", "At_" + name + "/" + name,
-                          "Window_SubbranchEnemyStoreMapView/Frame/Back"};
-    way.insert(way.end(), doing.begin(), doing.end());
-    return way;
-}
-std::vector<Stop> AtRivals(int city, std::vector<Stop> doing) {
-    const std::string name(Subbranch::CityName(city));
-    std::vector<Stop> way{"WallButtons/Subbranch", "At_" + name + "/" + name, "Tabs/EnemyStores"};
-    way.insert(way.end(), doing.begin(), doing.end());
-    return way;
-}
-Step Go(const std::vector<Stop>& way) {
-    if (const Step step = Way{std::nullopt, way}.StepInReach()) {
-        return step;
-    }
-    const Step toHall = Backstage::Get().NextStepToHall();
-    return toHall ? toHall : Milestones::NextStepToRoom(GameViewSceneType::Hall).value_or(kWait);
-}
-// A floor may have to be scrolled into sight.
-Step GoToFloor(int city, int floor, const std::string& part, std::vector<Stop> doing) {
-    const auto& store = SubbranchFlagshipStoreViewController::Instance();
-    doing.insert(doing.begin(), Format("StorefrontsView_{}/{}", floor, part));
-    const std::vector<Stop> way = InStore(city, doing);
-    const Step step = Way{std::nullopt, way}.StepInReach();
-    if (step || store.View() == nullptr || IsCovered()) {
-        return step ? step : Go(way);
-    }
-    const bool isAbove =
-        store.View()->Floor(floor)->GetNode().WorldPosition().y > engine::Camera::Main().View().Center().y;
-    return isAbove ? "drag 320 400 320 700 0.3" : "drag 320 700 320 400 0.3";
-}
 
 // ---- contests
 
@@ -128,132 +71,8 @@ std::size_t ChosenManagers() {
 
 // ---- purchases
 
-struct Offer {
-    std::int64_t price = 0;
-    double payback = 0; // in seconds; 0 for what he wants for itself
-    std::function<Step()> go;
-};
-
-// Diamonds a second, of all that works for him.
-double Income() {
-    double rate = 0.01;
-    for (int city = 0; std::cmp_less(city, Subbranch::User().cities.size()); ++city) {
-        rate += static_cast<double>(Subbranch::GetCityUserData(city)->curEnemyStoreAwardPerSec);
-        for (int floor = 0; floor < Subbranch::kFloors; ++floor) {
-            rate += Managers::GetUsing(city, floor) != nullptr
-                        ? SubbranchFormula::GetPerSecOfflineAwardWithBuff(city, floor)
-                        : 0;
-        }
-    }
-    return rate;
-}
-
-bool IsGateOpen(int city, int floor, int level) {
-    const auto* const gate = GameDataManager::SubbranchCfgs().FindGate(city, floor, level);
-    return gate == nullptr || (ConditionHelper::IsMeetCondition(ConditionView(gate->CondType1, gate->CondValue1)) &&
-                               ConditionHelper::IsMeetCondition(ConditionView(gate->CondType2, gate->CondValue2)));
-}
-
-void AddFloors(int city, std::vector<Offer>& all) {
-    const std::int64_t now = GameDataManager::NowTimeStamp();
-    for (int floor = 0; floor < Subbranch::kFloors; ++floor) {
-        const auto* const data = Subbranch::GetCityStorefrontUserData(city, floor);
-        const SubbranchCfg_FlagshipCfgs& config = *Subbranch::GetCityStorefrontConfig(city, floor);
-        if (data == nullptr) {
-            return;
-        }
-        const bool hasKind = floor + 1 < Subbranch::kFloors || Subbranch::GetIfBuyAllEnemy(city);
-        if (!data->hasBuild && !hasKind) {
-            return; // the last kind of store is for who has taken over the city
-        }
-        if (!data->hasBuild) {
-            all.push_back({config.BuildPrice, 0, [city, floor] {
-                               return GoToFloor(city, floor, "Floor/Room/Free/Button/Build",
-                                                {"Kinds/1/Build", "Kinds/2/Build", "Kinds/3/Build", "Kinds/4/Build",
-                                                 "Kinds/5/Build", "Kinds/6/Build"});
-                           }});
-            return;
-        }
-        if (data->buildEndTime > now || data->level >= Subbranch::LIMIT_BUILD_LEVEL ||
-            !IsGateOpen(city, floor, data->level)) {
-            continue;
-        }
-        const auto rate = [&](int level) {
-            return static_cast<double>(SubbranchFormula::GetPerAwardWithBuff(city, floor, level)) /
-                   static_cast<double>(SubbranchFormula::GetSecondDelay(config, level));
-        };
-        const std::int64_t price = SubbranchFormula::GetlevelupPrice(config, data->level);
-        const double more = std::max(1e-6, rate(data->level + 1) - rate(data->level));
-        all.push_back({price, static_cast<double>(price) / more,
-                       [city, floor] { return GoToFloor(city, floor, "Signs/Button", {}); }});
-    }
-}
-
-void AddRival(int city, std::vector<Offer>& all) {
-    const int next = Subbranch::GetEnemyStoreHasBuyCount(city);
-    const SubbranchCfg_EnemyCfgs* const store = Subbranch::GetEnemyStore(city, next);
-    const auto* const data = Subbranch::GetEnemyStoreUserData(city, next);
-    if (store == nullptr || data == nullptr || data->State != EnemyStoreState::NeedBuy) {
-        return;
-    }
-    const std::vector<ConditionView> needs = RivalStorePurchase::ConditionsOf(*store);
-    if (ConditionHelper::GetNotMeetCondition(needs) == nullptr) {
-        all.push_back({store->Price, 0, [city, store] { return Go(AtRivals(city, {store->Name, "Buy"})); }});
-    } else if (const auto floor = RivalStorePurchase::MissingFloor(*store)) {
-        const auto* const there = Subbranch::GetCityStorefrontUserData(floor->city, floor->floor);
-        if (there != nullptr && there->hasBuild) {
-            all.push_back({SubbranchFormula::GetlevelupPrice(
-                               *Subbranch::GetCityStorefrontConfig(floor->city, floor->floor), there->level),
-                           0, [floor] { return GoToFloor(floor->city, floor->floor, "Signs/Button", {}); }});
-        }
-    }
-}
-
-void AddAssets(int city, std::vector<Offer>& all) {
-    if (GoodsBagUtility::Reputation().GetGoodsCount() < Subbranch::Setting().ReputionUnlockMaket) {
-        return;
-    }
-    const char* const tabs[] = {"Tabs/First", "Tabs/Second", "Tabs/Third"};
-    for (int page = 0; page < std::ssize(tabs); ++page) {
-        for (const SubbranchAssetsCfg* const asset : Subbranch::GetAssetsConfigByPageType(page)) {
-            if (SubbranchAssetsView::StateOf(*asset) != SubbranchAssetState::OnSale) {
-                continue;
-            }
-            all.push_back({asset->ItemPrice, 0, [city, asset, tab = tabs[page]]() -> Step {
-                               const Node* const card = FindShown(Quoted(ExtendMethods::ToLanguage(asset->ItemName)));
-                               return card != nullptr ? TapOn(*card->Parent()->Find("Buy"))
-                                                      : Go(InStore(city, {"Tabs/Assets", tab}));
-                           }});
-        }
-    }
-}
-
-// What he wants for itself comes first. Meanwhile he buys what brings its price in again before he can have that, and
-// in the end what does so until he is back.
-std::optional<Offer> BestOffer(int city, bool isLeaving) {
-    std::vector<Offer> all;
-    AddFloors(city, all);
-    AddRival(city, all);
-    AddAssets(city, all);
-    const Offer* goal = nullptr;
-    const Offer* level = nullptr;
-    for (const Offer& offer : all) {
-        const Offer*& best = offer.payback == 0 ? goal : level;
-        const bool isBetter =
-            best == nullptr || (offer.payback == 0 ? offer.price < best->price : offer.payback < best->payback);
-        best = isBetter && (offer.payback == 0 || offer.price <= Diamonds()) ? &offer : best;
-    }
-    if (goal != nullptr && goal->price <= Diamonds()) {
-        return *goal;
-    }
-    constexpr double kUntilHeIsBack = 8 * 3600;
-    const double patience =
-        goal == nullptr || isLeaving ? kUntilHeIsBack : static_cast<double>(goal->price - Diamonds()) / Income();
-    return level != nullptr && level->payback < patience ? std::optional(*level) : std::nullopt;
-}
-
 Step Buy(int city, bool isLeaving) {
-    const std::optional<Offer> offer = BestOffer(city, isLeaving);
+    const std::optional<BranchOffer> offer = BestOffer(city, isLeaving);
     return offer ? offer->go() : std::nullopt;
 }
 
@@ -511,7 +330,7 @@ std::string BranchStores::Levels() {
 }
 
 std::string BranchStores::Worth() {
-    return Format("levels{}, {} diamonds, {:.1f} a second", Levels(), Diamonds(), Income());
+    return Format("levels{}, {} diamonds, {:.1f} a second", Levels(), Diamonds(), DiamondsASecond());
 }
 
 bool BranchStores::CanBuy() {
