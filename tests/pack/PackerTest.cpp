@@ -141,6 +141,51 @@ TEST_F(PackerTest, PicturesAreDrawnTrimmedAndBordered) {
     EXPECT_EQ(Pixel(*Open("global"), "white", 3, 3), 0xffffffffU);
 }
 
+TEST_F(PackerTest, PicturesAreComposedOfParts) {
+    Write("content/screens/people/looks.yaml",
+          "Base: {use: Person, shirt: '#00ff00', shoes: dot}\nPerson:\n  eyes: dot\n\n"
+          "Child: {use: Base, shirt: '#ff0000', children: {}}\n");
+    Write("content/art/hall/stripe.svg",
+          "<svg width='4' height='8' pivot='0.5 0'><clipPath id='cut'><rect width='2' height='8'/></clipPath>"
+          "<rect width='4' height='8' fill='#fff' clip-path='url(#cut)'/></svg>");
+    Write("content/art/hall/dot.svg", "<svg width='2' height='2'><rect width='2' height='2' fill='#808080'/></svg>");
+    Write("content/art/people/person.part.svg",
+          "<svg width='10' height='10' viewBox='-5 -10 10 10' pivot='0.5 0' shirt='#0000ff' sleeve='{shirt}' eyes=''>"
+          "<part name='stripe' color='{shirt}'/><part name='stripe' x='3' color='{sleeve}'/>"
+          "<part name='{eyes}' x='1' y='-9'/></svg>");
+    Write("content/art/hall/plain.svg",
+          "<svg width='20' height='10'><clipPath id='cut'><rect width='1' height='1'/></clipPath>"
+          "<part name='person' x='5' y='10'/><part name='dot' x='15' y='5' scale='2' color='#ffff00'/></svg>");
+    Write("content/art/hall/alike.svg",
+          "<svg width='20' height='10'><part name='person' x='5' y='10' like='Child' sleeve='#ffffff'/></svg>");
+    ASSERT_EQ(Pack(), "");
+
+    // Its pivot says where a part lies, and its ids mean what they mean in its own picture.
+    auto hall = Open("hall");
+    const engine::PictureEntry plain = Find(*hall, "plain");
+    EXPECT_EQ(std::tuple(plain.trimLeft, plain.trimTop, plain.trimWidth, plain.trimHeight), std::tuple(3, 2, 14, 8));
+    EXPECT_EQ(Pixel(*hall, "plain", 1, 8), 0x0000ffffU);
+    EXPECT_EQ(Pixel(*hall, "plain", 5, 8) & 255U, 0U);
+    EXPECT_EQ(Pixel(*hall, "plain", 7, 8), 0x0000ffffU);
+    EXPECT_EQ(Pixel(*hall, "plain", 24, 6), 0x808000ffU);
+
+    // The template and those it uses say what the picture doesn't say itself.
+    EXPECT_EQ(Pixel(*hall, "alike", 1, 8), 0xff0000ffU);
+    EXPECT_EQ(Pixel(*hall, "alike", 7, 8), 0xffffffffU);
+    EXPECT_EQ(Find(*hall, "alike").trimTop, 0); // it has eyes
+
+    // Nobody sees the person by itself. What others show of it is drawn anew when anything in it changes.
+    EXPECT_TRUE(Open("people")->Pictures().empty());
+    Write("content/screens/people/looks.yaml", "Child: {shirt: '#00ffff'}\n");
+    ASSERT_EQ(Pack(), "");
+    hall = Open("hall");
+    EXPECT_EQ(Pixel(*hall, "alike", 1, 8), 0x00ffffffU);
+    EXPECT_EQ(Find(*hall, "alike").trimTop, 2);
+    Write("content/art/hall/stripe.svg", "<svg width='4' height='2' pivot='0.5 0'><rect width='4' height='2'/></svg>");
+    ASSERT_EQ(Pack(), "");
+    EXPECT_EQ(Find(*Open("hall"), "alike").trimTop, 8);
+}
+
 TEST_F(PackerTest, TheGameFindsWhatWasPacked) {
     ExpectError("nothing.pack");
     ExpectError("no picture nobody drew this");
@@ -148,7 +193,7 @@ TEST_F(PackerTest, TheGameFindsWhatWasPacked) {
     Write("content/screens/kit/Panel.yaml", "Panel:\n  image: frame\nRow: {use: Panel}\n");
     Write("content/animations/kit/Walk.yaml", "walk: {seconds: 1}\n");
     Write("content/sounds/kit/Click.fx.yaml", "voices:\n  - {notes: [A4], decay: 0.05}\n");
-    Write("content/texts/ui.yaml", "\nUI_Yes: [好, Yes]\nUI_24: 24 H\n");
+    Write("content/texts/ui.yaml", "\nUI_Yes: [好, Yes, Ja, Да, Oui, はい, 예]\nUI_24: 24 H\n");
     ASSERT_EQ(Pack(), "");
 
     engine::Bundles bundles(folder_ / "out/Linux");
@@ -226,6 +271,19 @@ TEST_F(PackerTest, MistakesAreShownWhereTheyWereMade) {
     } cases[] = {
         {"art/hall/a.svg", "<svg width='9' height='9'>\n<icon name='x'/></svg>",
          "art/hall/a.svg:2: unknown icon \"x\""},
+        {"art/hall/a.svg", "<svg width='9' height='9'>\n<part name='x'/></svg>",
+         "art/hall/a.svg:2: no picture is called \"x\""},
+        {"art/hall/a.svg", "<svg width='9' height='9'>\n<part name='a'/></svg>", "art/hall/a.svg:2: a contains itself"},
+        {"art/hall/a.svg", "<svg width='9' height='9'>\n<part name='old' color='#12'/></svg>",
+         "art/hall/a.svg:2: color=\"#12\" isn't one like \"#4aa8ff\""},
+        {"art/hall/a.svg", "<svg width='9' height='9'>\n<part name='old' size='2'/></svg>",
+         "art/hall/a.svg:2: old has no \"size\" to set"},
+        {"art/hall/a.svg", "<svg width='9' height='9'>\n<part name='figure' shirt='blue'/></svg>",
+         "art/hall/a.svg:2: color=\"blue\" isn't one like"},
+        {"art/hall/a.svg", "<svg width='9' height='9'>\n<part name='figure' like='Nobody'/></svg>",
+         "art/hall/a.svg:2: no template is called \"Nobody\""},
+        {"art/hall/a.svg", "<svg width='9' height='9'>\n<part name='{hat}'/></svg>",
+         "art/hall/a.svg:2: {hat} stands for nothing"},
         {"art/hall/a.svg", "<svg width='9' height='9'>\n\n<g></svg>", "art/hall/a.svg:3: mismatched tag"},
         {"art/hall/a.svg", "<svg width='9' height='9'>\n<rect fill='url(#red)'/></svg>",
          "art/hall/a.svg:2: nothing has the id \"red\""},
@@ -246,11 +304,18 @@ TEST_F(PackerTest, MistakesAreShownWhereTheyWereMade) {
         {"screens/hall/a.yaml", "A: {x: 1}\nB: {\n", "screens/hall/a.yaml:"},
         {"screens/hall/a.yaml", "A:\n  x: 1\n  y: 1\n  x: 2\n", "screens/hall/a.yaml:4: \"x\" stands here twice"},
         {"screens/hall/a.yaml", "- A\n", "screens/hall/a.yaml:1: names with values are expected"},
-        {"texts/a.yaml", "A: [x]\nB: [1,2,3,4,5,6,7,8]", "texts/a.yaml:2: B has 8 texts for 7 languages"},
+        {"texts/a.yaml", "A: x\nB: [1, 2, 3, 4, 5, 6]", "texts/a.yaml:2: B has 6 texts for 7 languages\n"},
+        {"texts/a.yaml", "A: x\nB: [1, 2, 3, 4, 5, 6, 7, 8]",
+         "texts/a.yaml:2: B has 8 texts for 7 languages; one with a comma needs quotes"},
+        {"texts/a.yaml", "A: x\nB: [1, 2, 3,\n 4, 5: 6, 6, 7]",
+         "texts/a.yaml:3: B needs a text for each language; one with a colon needs quotes"},
+        {"texts/a.yaml", "A: x\nB: y\nA: z", "texts/a.yaml:3: \"A\" stands here twice, first in line 1"},
         {"screens/hall/b.yaml", "B: 1\nOld: 1\n",
          "screens/hall/old.yaml:3: the bundle has a screen \"Old\" already, from content/screens/hall/b.yaml:2"},
     };
     Write("content/art/hall/old.svg", "<svg width='9' height='9'><rect width='9' height='9'/></svg>");
+    Write("content/art/hall/figure.part.svg",
+          "<svg width='9' height='9' shirt='#ff0000'>\n\n<part name='old' color='{shirt}'/></svg>");
     Write("content/screens/hall/old.yaml", "\n\nOld: 1\n");
     ASSERT_EQ(Pack(), "");
     const auto before = Written();

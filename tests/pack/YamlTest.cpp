@@ -52,7 +52,7 @@ TEST(YamlTest, ValuesKeepOrderTextAndLineAlsoWhenPacked) {
 
 TEST(YamlTest, MistakesNameTheLine) {
     const std::pair<std::string, int> cases[] = {
-        {"a: 1\nb: [1, 2\n", 3},      {"a: 1\na: 2\n", 2},         {"a: 1\n---\nb: 1\n", 3},
+        {"a: 1\nb: [1, 2\n", 2},      {"a: 1\na: 2\n", 2},         {"a: 1\n---\nb: 1\n", 3},
         {"x: 1\n? [a, b]\n: 1\n", 2}, {"a: &a [1, *a]\n", 1},      {"\n" + std::string(300, '['), 2},
         {"a: 1\n ~: 2\n", 2},         {"x: 1\n\nb: *nobody\n", 3},
     };
@@ -62,6 +62,38 @@ TEST(YamlTest, MistakesNameTheLine) {
             ADD_FAILURE() << yaml;
         } catch (const pack::ContentError& e) {
             EXPECT_EQ(e.line, line) << yaml << e.what();
+        }
+    }
+}
+
+TEST(YamlTest, SlipsAreToldInPlainWords) {
+    const std::string bracket = "what begins here with [ or { breaks off", colon = "a text with a colon needs quotes";
+    const struct {
+        std::string yaml;
+        int line;
+        std::string reason; // as it starts
+    } cases[] = {
+        {"a: 1\nb: [Really?, 1]\nc: 1\n", 2, bracket},
+        {"a: 1\nb: [Is it ? Yes, 1]\nc: 1\n", 2, bracket},
+        {"a: 1\nb: [%d, 1]\nc: 1\n", 2, bracket},
+        {"a: 1\nb: [*new*, 1]\nc: 1\n", 2, bracket},
+        {"a: 1\nb: [1, {0} coins]\nc: 1\n", 2, bracket},
+        {"a: 1\nb: [1, number #1, 2]\nc: [1, 2]\nd: 1\n", 2, bracket},
+        {"a: 1\nb: [1, 2\nc: [1, 2]\n", 2, bracket},
+        {"a: 1\nb: {x: 1, y: 2\nc: {x: 1}\n", 2, bracket},
+        {"a: 1\nb: yes: no\n", 2, colon},
+        {"a: 1\nb:[1, 2]\nc: 1\n", 3, colon},
+        {"a:\n\tb: 1\n", 2, "lines are indented with blanks"},
+        {"a:\n  b: 1\n\tc: 1\n", 3, "lines are indented with blanks"},
+        {"a:\n    b: 1\n  c: 1\n", 3, "this line begins further left or right"},
+    };
+    for (const auto& c : cases) {
+        try {
+            pack::ReadYamlText(c.yaml, "file.yaml");
+            ADD_FAILURE() << c.yaml;
+        } catch (const pack::ContentError& e) {
+            EXPECT_EQ(e.line, c.line) << c.yaml << e.what();
+            EXPECT_EQ(e.reason.substr(0, c.reason.size()), c.reason) << c.yaml;
         }
     }
 }

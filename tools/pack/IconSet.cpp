@@ -3,24 +3,12 @@
 #include "engine/base/Log.h"
 #include "pack/ContentError.h"
 #include "pack/Files.h"
+#include "pack/SvgText.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace pack {
-namespace {
-
-// Several icons use the same id for different things: each gets ids of its own.
-void OwnIds(std::string& body, std::string_view owner) {
-    for (const std::string_view before : {"id=\"", "url(#", "href=\"#"}) {
-        for (auto at = body.find(before); at != std::string::npos; at = body.find(before, at)) {
-            at += before.size();
-            body.insert(at, engine::Format("{}-", owner));
-        }
-    }
-}
-
-} // namespace
 
 IconSet::IconSet(std::filesystem::path file) : file_(std::move(file)), text_(ReadFile(file_)) {
     key_ = Hash(text_);

@@ -18,8 +18,13 @@ namespace {
 using engine::Doc;
 
 std::vector<Asset> BuildPicture(const Source& source, const Art& art) {
-    const Svg svg = ReadSvg(source.text, source.name, art.Icons(), art.Defs());
+    const Svg svg = ReadSvg(source.text, source.name, art.Icons(), art.Parts(), art.Defs());
     return {PackPicture(source.AssetName(), 1, Draw(svg))};
+}
+
+// Only a part of other pictures: nobody sees it by itself.
+std::vector<Asset> BuildPart(const Source&, const Art&) {
+    return {};
 }
 
 // The names at the top of a file, each with what belongs to it.
@@ -42,7 +47,7 @@ Asset BuildIcon(const std::string& name, const Doc& value, const Art& art) {
     }
     const std::string text =
         engine::Format("<svg width=\"{}\" height=\"{}\"><icon name=\"{}\" size=\"{}\"/></svg>", size, size, icon, size);
-    return PackPicture(name, value.Line(), Draw(ReadSvg(text, name, art.Icons(), {})));
+    return PackPicture(name, value.Line(), Draw(ReadSvg(text, name, art.Icons(), {}, {})));
 }
 
 std::vector<Asset> BuildIcons(const Source& source, const Art& art) {
@@ -104,6 +109,7 @@ constexpr Kind kKinds[] = {
     {"sounds", ".abc", BuildSounds, ""},
     {"sounds", ".fx.yaml", BuildSounds, ""},
     {"art", ".icons.yaml", BuildIcons, ""},
+    {"art", ".part.svg", BuildPart, ""},
     {"art", ".svg", BuildPicture, ""},
     {"screens", ".yaml", BuildScreens, ""},
     {"animations", ".yaml", BuildAnimations, ""},
@@ -144,7 +150,7 @@ std::span<const Kind> Kinds() {
 
 Asset WhitePicture(const Art& art) {
     static const std::string kText = R"(<svg width="4" height="4"><rect width="4" height="4" fill="#fff"/></svg>)";
-    return PackPicture("white", 0, Draw(ReadSvg(kText, "white", art.Icons(), {})));
+    return PackPicture("white", 0, Draw(ReadSvg(kText, "white", art.Icons(), {}, {})));
 }
 
 } // namespace pack

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "pack/IconSet.h"
+#include "pack/PartSet.h"
 #include "pack/Svg.h"
 
 #include <cstddef>
@@ -22,10 +23,13 @@ public:
 
     const IconSet& Icons() const { return icons_; }
     const SharedDefs& Defs() const;
+    PartSet& Parts() { return parts_; }
+    const PartSet& Parts() const { return parts_; }
     std::uint64_t Key() const { return key_; }
 
 private:
     IconSet icons_;
+    PartSet parts_;
     std::string defsText_, defsName_;
     std::uint64_t key_ = 0;
     mutable std::once_flag read_;

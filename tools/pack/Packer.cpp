@@ -135,6 +135,11 @@ private:
                                                : kind->bundle.empty() ? inside.begin()->string()
                                                                       : std::string(kind->bundle);
                     items_.push_back({{&*kind, file, name, bundle, text}, 0, {}});
+                    if (name.ends_with(".svg")) {
+                        art_.Parts().AddPicture(items_.back().source.AssetName(), {name, text});
+                    } else if (folder == "screens") {
+                        art_.Parts().AddTemplates(text);
+                    }
                 }
             }
         } catch (const ContentError& e) {
@@ -151,7 +156,7 @@ private:
             const Source& source = item.source;
             item.key = Hash(source.name, Hash(source.text, Hash(source.bundle, program)));
             if (source.kind->folder == "art") {
-                item.key = Hash({}, item.key ^ art_.Key());
+                item.key = Hash({}, item.key ^ art_.Key() ^ art_.Parts().Key(source.text));
             }
             Bundle& bundle = bundles_[source.bundle];
             bundle.key = Hash({}, bundle.key ^ item.key);
@@ -292,7 +297,7 @@ private:
     const fs::path cache_;
     const fs::path content_;
     const std::string contentName_;
-    const Art art_;
+    Art art_;
     std::vector<Item> items_;
     std::map<std::string, Bundle> bundles_; // those that have to be written anew
     std::set<fs::path> wanted_;             // all bundles' files

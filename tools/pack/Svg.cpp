@@ -2,11 +2,11 @@
 
 #include "engine/base/Log.h"
 #include "pack/ContentError.h"
+#include "pack/PartSet.h"
+#include "pack/SvgText.h"
 
-#include <charconv>
-#include <cmath>
+#include <algorithm>
 #include <expat.h>
-#include <map>
 #include <memory>
 #include <optional>
 #include <vector>
@@ -14,36 +14,30 @@
 namespace pack {
 namespace {
 
-using Attributes = std::map<std::string, std::string>;
+// What the packer reads of a root element itself. All else there is a word with its standard value.
+constexpr std::string_view kOfPictures[] = {"width", "height", "density", "pivot", "slice", "viewBox"};
 
-// The number at the front of the text, which is cut off with the blanks around it.
-std::optional<float> TakeNumber(std::string_view& text) {
-    const auto skipBlanks = [&] { text.remove_prefix(std::min(text.find_first_not_of(" \t\r\n"), text.size())); };
-    skipBlanks();
-    float number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || !std::isfinite(number)) {
-        return std::nullopt;
-    }
-    text.remove_prefix(static_cast<std::size_t>(end - text.data()));
-    skipBlanks();
-    return number;
-}
+struct Place {
+    std::string file;
+    int line = 0;
+};
 
-std::string Escaped(std::string_view text) {
-    std::string out;
-    for (const char c : text) {
-        out += c == '&' ? "&amp;" : c == '<' ? "&lt;" : c == '"' ? "&quot;" : std::string(1, c);
-    }
-    return out;
-}
+// A part as another picture asks for it: with its words, and in whose part that one stands itself.
+struct PartUse {
+    std::string part;
+    Attributes words, templateWords; // the first come before the second
+    Place place;
+    const PartUse* outer = nullptr;
+};
 
-// Copies the source as it stands, but for the icons, whose shapes take the place of their elements.
+// Copies the source as it stands, but for icons and parts, whose shapes take the place of their elements.
 // So line numbers stay, and whatever else SVG offers comes through untouched.
 class SvgReader {
 public:
-    SvgReader(const std::string& source, std::string name, const IconSet& icons)
-        : source_(source), name_(std::move(name)), icons_(icons), parser_(XML_ParserCreate(nullptr), XML_ParserFree) {
+    SvgReader(const std::string& source, std::string name, const IconSet& icons, const PartSet& parts,
+              const SharedDefs& defs, const PartUse* use = nullptr)
+        : source_(source), name_(std::move(name)), icons_(icons), parts_(parts), defs_(defs), use_(use),
+          parser_(XML_ParserCreate(nullptr), XML_ParserFree) {
         XML_SetUserData(parser_.get(), this);
         XML_SetElementHandler(
             parser_.get(),
@@ -58,6 +52,11 @@ public:
         if (mistake_) {
             throw *mistake_;
         }
+        for (const auto& [id, line] : references_) {
+            if (!ids_.contains(id) && !defs.ids.contains(id)) {
+                throw ContentError(name_, line, engine::Format("nothing has the id \"{}\"", id));
+            }
+        }
         out_ += source.substr(copied_);
     }
 
@@ -66,13 +65,8 @@ public:
     std::string Inner() const { return out_.substr(innerStart_, innerEnd_ - innerStart_); }
     const std::set<std::string>& Ids() const { return ids_; }
 
-    std::string Merged(const SharedDefs& defs) const {
-        for (const auto& [id, line] : references_) {
-            if (!ids_.contains(id) && !defs.ids.contains(id)) {
-                throw ContentError(name_, line, engine::Format("nothing has the id \"{}\"", id));
-            }
-        }
-        return out_.substr(0, innerEnd_) + "<defs>" + defs.text + "</defs>" + out_.substr(innerEnd_);
+    std::string Merged() const {
+        return out_.substr(0, innerEnd_) + "<defs>" + defs_.text + "</defs>" + out_.substr(innerEnd_);
     }
 
     // Reads as many numbers as there are targets. Without the attribute they keep their values.
@@ -95,7 +89,32 @@ public:
         }
     }
 
-    int RootLine() const { return rootLine_; }
+    // What the root element says of the picture; the text is still missing.
+    Svg Measured() const {
+        Svg svg;
+        svg.name = name_;
+        svg.line = rootLine_;
+        Numbers("width", {&svg.width});
+        Numbers("height", {&svg.height});
+        Numbers("density", {&svg.density});
+        Numbers("pivot", {&svg.pivotX, &svg.pivotY});
+        Numbers("slice", {&svg.sliceLeft, &svg.sliceTop, &svg.sliceRight, &svg.sliceBottom});
+        if (!(svg.width > 0 && svg.height > 0)) {
+            throw ContentError(name_, svg.line, "the picture needs a width and a height");
+        }
+        if (!(svg.density > 0 && svg.density <= 4)) {
+            throw ContentError(name_, svg.line,
+                               engine::Format("density=\"{}\" isn't above 0 and at most 4", svg.density));
+        }
+        // Corners may meet, but what stretches between them can't be less than nothing.
+        const bool positive = std::min({svg.sliceLeft, svg.sliceTop, svg.sliceRight, svg.sliceBottom}) >= 0;
+        if (!positive || svg.sliceLeft + svg.sliceRight > svg.width || svg.sliceTop + svg.sliceBottom > svg.height) {
+            throw ContentError(name_, svg.line,
+                               engine::Format("slice=\"{} {} {} {}\" doesn't fit into {} x {}", svg.sliceLeft,
+                                              svg.sliceTop, svg.sliceRight, svg.sliceBottom, svg.width, svg.height));
+        }
+        return svg;
+    }
 
 private:
     int Line() const { return static_cast<int>(XML_GetCurrentLineNumber(parser_.get())); }
@@ -103,12 +122,13 @@ private:
     std::size_t TagEnd() const { return TagStart() + static_cast<std::size_t>(XML_GetCurrentByteCount(parser_.get())); }
 
     // The parser is C and must not be left by an exception: the first mistake is kept and thrown afterwards.
-    void Fail(std::string why) {
+    void Fail(const ContentError& mistake) {
         if (!mistake_) {
-            mistake_.emplace(name_, Line(), std::move(why));
+            mistake_ = mistake;
             XML_StopParser(parser_.get(), XML_FALSE);
         }
     }
+    void Fail(std::string why) { Fail(ContentError(name_, Line(), std::move(why))); }
 
     void CopyUpTo(std::size_t end) {
         out_ += source_.substr(copied_, end - copied_);
@@ -126,18 +146,26 @@ private:
         }
         if (depth_++ == 0) {
             StartRoot(element, std::move(attributes));
-        } else if (element == "icon") {
+        } else if (IsDrawnHere(element)) {
             CopyUpTo(TagStart());
+            Place place{name_, Line()};
             try {
-                out_ += DrawIcon(std::move(attributes));
+                for (auto& [name, value] : attributes) {
+                    FollowWords(value, place);
+                }
+                out_ += element == "icon" ? DrawIcon(std::move(attributes)) : DrawPart(std::move(attributes), place);
+            } catch (const ContentError& e) {
+                Fail(e);
             } catch (const std::exception& e) {
-                Fail(e.what());
+                Fail(ContentError(place.file, place.line, e.what()));
             }
         }
     }
 
+    static bool IsDrawnHere(const std::string& element) { return element == "icon" || element == "part"; }
+
     void End(const std::string& element) {
-        if (element == "icon") {
+        if (IsDrawnHere(element)) {
             copied_ = TagEnd();
         }
         if (--depth_ == 0) {
@@ -156,6 +184,9 @@ private:
         }
         rootLine_ = Line();
         root_ = std::move(attributes);
+        if (use_ != nullptr) {
+            TakeWords();
+        }
         // Designers needn't repeat the two names that every picture has to declare.
         CopyUpTo(TagStart() + std::string_view("<svg").size());
         if (!root_.contains("xmlns")) {
@@ -166,6 +197,24 @@ private:
         }
         CopyUpTo(TagEnd());
         innerStart_ = out_.size();
+    }
+
+    void TakeWords() {
+        const auto has = [&](const std::string& word) {
+            return root_.contains(word) && std::ranges::count(kOfPictures, word) == 0;
+        };
+        told_ = use_->words;
+        for (const auto& [word, value] : told_) {
+            if (!has(word)) {
+                Fail(ContentError(use_->place.file, use_->place.line,
+                                  engine::Format("{} has no \"{}\" to set", use_->part, word)));
+            }
+        }
+        for (const auto& [word, value] : use_->templateWords) { // it has more of them than a picture needs
+            if (has(word)) {
+                told_.emplace(word, value);
+            }
+        }
     }
 
     void NoteReference(std::string_view attribute, std::string_view value) {
@@ -179,39 +228,108 @@ private:
         }
     }
 
-    // <icon name="coin" x="4" y="4" size="32" flip="1"/>; other attributes work as for any element of SVG.
-    std::string DrawIcon(Attributes attributes) {
-        const auto take = [&](const char* attribute) {
-            const auto node = attributes.extract(attribute);
-            return node ? node.mapped() : std::string();
-        };
-        const auto takeNumber = [&](const char* attribute, float standard) {
-            const std::string text = take(attribute);
-            std::string_view rest = text;
-            const auto number = text.empty() ? standard : TakeNumber(rest);
-            if (!number || !rest.empty()) {
-                throw std::runtime_error(engine::Format("{}=\"{}\"", attribute, text));
+    // "{shirt}" stands for what the picture's user says, or else its root element. The place becomes that of the user
+    // who said it, for mistakes in it are his.
+    void FollowWords(std::string& value, Place& place) const {
+        for (std::size_t steps = 0; value.starts_with('{'); ++steps) {
+            const std::string word = value.substr(1, value.size() - 2);
+            const bool isTold = told_.contains(word);
+            const Attributes& words = isTold ? told_ : root_;
+            if (!words.contains(word) || steps > root_.size()) {
+                throw std::runtime_error(engine::Format("{} stands for nothing", value));
             }
-            return *number;
-        };
-        const std::string icon = take("name");
+            place = isTold ? use_->place : place;
+            value = words.at(word);
+        }
+    }
+
+    // <icon name="coin" x="4" y="4" size="32" flip="1"/>; other attributes work as for any element of SVG.
+    std::string DrawIcon(Attributes attributes) const {
+        const std::string icon = Take(attributes, "name");
         const std::string shapes = icons_.Draw(icon);
         if (shapes.empty()) {
             throw std::runtime_error(engine::Format("unknown icon \"{}\"", icon));
         }
-        const float x = takeNumber("x", 0), y = takeNumber("y", 0), size = takeNumber("size", 32);
-        const bool flip = takeNumber("flip", 0) != 0;
-        std::string others;
-        for (const auto& [name, value] : attributes) {
-            others += engine::Format(" {}=\"{}\"", name, Escaped(value));
-        }
-        return engine::Format("<g{}><g transform=\"translate({},{}) scale({},{})\">{}</g></g>", others,
+        const float x = TakeNumber(attributes, "x", 0), y = TakeNumber(attributes, "y", 0);
+        const float size = TakeNumber(attributes, "size", 32);
+        const bool flip = TakeNumber(attributes, "flip", 0) != 0;
+        return engine::Format("<g{}><g transform=\"translate({},{}) scale({},{})\">{}</g></g>", Written(attributes),
                               flip ? x + size : x, y, flip ? -size : size, size, shapes);
+    }
+
+    // <part name="body_arm" x="16" y="38" scale="1.5" color="#ffd7c2"/> is another picture, with its pivot at x and y.
+    // Further attributes are words for it, and `like` names a template that has more of them. A word may also leave a
+    // part without a name: then there is none.
+    std::string DrawPart(Attributes attributes, const Place& place) {
+        if (!attributes.contains("name")) {
+            throw std::runtime_error("a part needs the name of a picture");
+        }
+        PartUse use{Take(attributes, "name"), {}, {}, place, use_};
+        if (use.part.empty()) {
+            return {};
+        }
+        const float x = TakeNumber(attributes, "x", 0), y = TakeNumber(attributes, "y", 0);
+        const float scale = TakeNumber(attributes, "scale", 1);
+        const std::string color = Take(attributes, "color"), like = Take(attributes, "like");
+        Attributes group;
+        for (const char* name : {"transform", "opacity", "clip-path", "mask", "filter"}) {
+            group.insert(attributes.extract(name));
+        }
+        use.words = std::move(attributes);
+        if (!like.empty()) {
+            use.templateWords = parts_.TemplateWords(like);
+        }
+        const PartSet::Part& part = FindPart(use.part);
+        const SvgReader reader(part.text, part.file, icons_, parts_, defs_, &use);
+        const Svg svg = reader.Measured();
+
+        const std::string id = engine::Format("part{}", ++partCount_);
+        std::string shapes = reader.Inner(), filter, filtered;
+        OwnIds(shapes, id, &reader.Ids());
+        for (const std::string& inner : reader.Ids()) {
+            ids_.insert(engine::Format("{}-{}", id, inner));
+        }
+        if (!color.empty()) {
+            filter = ColorFilter(color, id, 2 * std::max(svg.width, svg.height));
+            filtered = engine::Format(" filter=\"url(#{})\"", id);
+            ids_.insert(id);
+        }
+        return engine::Format("<g{}>{}<g transform=\"translate({},{}) scale({})\"{}><svg{}>{}</svg></g></g>",
+                              Written(group), filter, x, y, scale, filtered, Written(reader.Frame(svg)), shapes);
+    }
+
+    const PartSet::Part& FindPart(const std::string& name) const {
+        const PartSet::Part* part = parts_.FindPicture(name);
+        if (part == nullptr) {
+            throw std::runtime_error(engine::Format("no picture is called \"{}\"", name));
+        }
+        for (const PartUse* outer = use_; outer != nullptr; outer = outer->outer) {
+            if (outer->part == name) {
+                throw std::runtime_error(engine::Format("{} contains itself", name));
+            }
+        }
+        return *part;
+    }
+
+    // Puts a part's pivot on 0,0. What reaches beyond its picture isn't cut off.
+    Attributes Frame(const Svg& svg) const {
+        Attributes frame{{"x", engine::Format("{}", -svg.width * svg.pivotX)},
+                         {"y", engine::Format("{}", -svg.height * (1 - svg.pivotY))},
+                         {"width", engine::Format("{}", svg.width)},
+                         {"height", engine::Format("{}", svg.height)},
+                         {"overflow", "visible"}};
+        if (const auto viewBox = root_.find("viewBox"); viewBox != root_.end()) {
+            frame.insert(*viewBox);
+        }
+        return frame;
     }
 
     const std::string& source_;
     const std::string name_;
     const IconSet& icons_;
+    const PartSet& parts_;
+    const SharedDefs& defs_;
+    const PartUse* const use_;
     const std::unique_ptr<XML_ParserStruct, decltype(&XML_ParserFree)> parser_;
     std::optional<ContentError> mistake_;
     int depth_ = 0;
@@ -220,43 +338,27 @@ private:
     std::size_t copied_ = 0; // how much of the source `out_` holds
     std::size_t innerStart_ = 0, innerEnd_ = 0;
     Attributes root_;
+    Attributes told_; // the words of a part's user
     int rootLine_ = 0;
     std::set<std::string> ids_;
     std::vector<std::pair<std::string, int>> references_; // id and line
+    int partCount_ = 0;
 };
 
 } // namespace
 
 SharedDefs ReadDefs(const std::string& text, const std::string& name, const IconSet& icons) {
-    const SvgReader reader(text, name, icons);
-    reader.Merged({}); // finds references that lead nowhere
+    const PartSet noParts;
+    const SharedDefs noDefs;
+    const SvgReader reader(text, name, icons, noParts, noDefs);
     return {reader.Inner(), reader.Ids()};
 }
 
-Svg ReadSvg(const std::string& text, const std::string& name, const IconSet& icons, const SharedDefs& defs) {
-    const SvgReader reader(text, name, icons);
-    Svg svg;
-    svg.name = name;
-    svg.line = reader.RootLine();
-    reader.Numbers("width", {&svg.width});
-    reader.Numbers("height", {&svg.height});
-    reader.Numbers("density", {&svg.density});
-    reader.Numbers("pivot", {&svg.pivotX, &svg.pivotY});
-    reader.Numbers("slice", {&svg.sliceLeft, &svg.sliceTop, &svg.sliceRight, &svg.sliceBottom});
-    if (!(svg.width > 0 && svg.height > 0)) {
-        throw ContentError(name, svg.line, "the picture needs a width and a height");
-    }
-    if (!(svg.density > 0 && svg.density <= 4)) {
-        throw ContentError(name, svg.line, engine::Format("density=\"{}\" isn't above 0 and at most 4", svg.density));
-    }
-    // Corners may meet, but what stretches between them can't be less than nothing.
-    const bool positive = std::min({svg.sliceLeft, svg.sliceTop, svg.sliceRight, svg.sliceBottom}) >= 0;
-    if (!positive || svg.sliceLeft + svg.sliceRight > svg.width || svg.sliceTop + svg.sliceBottom > svg.height) {
-        throw ContentError(name, svg.line,
-                           engine::Format("slice=\"{} {} {} {}\" doesn't fit into {} x {}", svg.sliceLeft, svg.sliceTop,
-                                          svg.sliceRight, svg.sliceBottom, svg.width, svg.height));
-    }
-    svg.text = reader.Merged(defs);
+Svg ReadSvg(const std::string& text, const std::string& name, const IconSet& icons, const PartSet& parts,
+            const SharedDefs& defs) {
+    const SvgReader reader(text, name, icons, parts, defs);
+    Svg svg = reader.Measured();
+    svg.text = reader.Merged();
     return svg;
 }
 

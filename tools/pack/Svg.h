@@ -1,6 +1,7 @@
 #pragma once
 
 #include "pack/IconSet.h"
+#include "pack/PartSet.h"
 
 #include <set>
 #include <string>
@@ -13,7 +14,8 @@ struct SharedDefs {
     std::set<std::string> ids;
 };
 
-// A picture's source, ready to be drawn: with its icons and the shared definitions put in. Lengths in reference pixels.
+// A picture's source, ready to be drawn: with its icons, its parts and the shared definitions put in. Lengths in
+// reference pixels.
 struct Svg {
     std::string name; // of the file
     int line = 0;     // of its root element
@@ -24,8 +26,9 @@ struct Svg {
     float sliceLeft = 0, sliceTop = 0, sliceRight = 0, sliceBottom = 0;
 };
 
-// Both throw ContentError: for XML that is none, unknown icons and references to ids that nothing has.
+// Both throw ContentError: for XML that is none, unknown icons and parts, and references to ids that nothing has.
 SharedDefs ReadDefs(const std::string& text, const std::string& name, const IconSet& icons);
-Svg ReadSvg(const std::string& text, const std::string& name, const IconSet& icons, const SharedDefs& defs);
+Svg ReadSvg(const std::string& text, const std::string& name, const IconSet& icons, const PartSet& parts,
+            const SharedDefs& defs);
 
 } // namespace pack

@@ -81,15 +81,16 @@ Multi_Language_Text ReadText(const Source& source, const std::string& id, const 
     text.set_id(id);
     const std::vector<Doc> texts =
         value.IsText() ? std::vector<Doc>(static_cast<std::size_t>(kLanguages), value) : value.Items();
-    if (texts.empty() || texts.size() > kLanguages) {
-        throw ContentError(
-            source.name, value.Line(),
-            Format("{} has {} texts for {} languages; those with a comma need quotes", id, texts.size(), kLanguages));
+    if (texts.size() != kLanguages) {
+        throw ContentError(source.name, value.Line(),
+                           Format("{} has {} texts for {} languages{}", id, texts.size(), kLanguages,
+                                  texts.size() > kLanguages ? "; one with a comma needs quotes" : ""));
     }
     int field = kFirst;
     for (const Doc& one : texts) {
         if (!one.IsText()) {
-            throw ContentError(source.name, value.Line(), Format("{} needs a list with a text for each language", id));
+            throw ContentError(source.name, one.Line(),
+                               Format("{} needs a text for each language; one with a colon needs quotes", id));
         }
         text.GetReflection()->SetString(&text, text.GetDescriptor()->FindFieldByNumber(field++), one.Text());
     }

@@ -36,22 +36,25 @@ public:
         Add(found->second, mark, 0);
     }
     void OnSequenceStart(const YAML::Mark& mark, const std::string&, YAML::anchor_t anchor,
-                         YAML::EmitterStyle::value) override {
-        Open(mark, anchor, false);
+                         YAML::EmitterStyle::value style) override {
+        Open(mark, anchor, false, style);
     }
     void OnMapStart(const YAML::Mark& mark, const std::string&, YAML::anchor_t anchor,
-                    YAML::EmitterStyle::value) override {
-        Open(mark, anchor, true);
+                    YAML::EmitterStyle::value style) override {
+        Open(mark, anchor, true, style);
     }
     void OnSequenceEnd() override { Close(); }
     void OnMapEnd() override { Close(); }
+
+    // The line of the innermost bracket that is open; 0 when none is.
+    int BracketLine() const { return !open_.empty() && open_.back().isInBrackets ? open_.back().mark.line + 1 : 0; }
 
 private:
     // A list or map that is still being read.
     struct Part {
         YAML::Mark mark;
         YAML::anchor_t anchor;
-        bool isMap;
+        bool isMap, isInBrackets;
         std::vector<Doc> items;
         std::vector<Doc::Member> members;
         bool hasName = false; // the last member waits for its value
@@ -61,14 +64,14 @@ private:
         throw ContentError(*file_, mark.line + 1, std::move(why));
     }
 
-    void Open(const YAML::Mark& mark, YAML::anchor_t anchor, bool isMap) {
+    void Open(const YAML::Mark& mark, YAML::anchor_t anchor, bool isMap, YAML::EmitterStyle::value style) {
         if (open_.size() == Doc::kDeepest) {
             Fail(mark, "nested too deeply");
         }
         if (isMap && !open_.empty() && open_.back().isMap && !open_.back().hasName) {
             Fail(mark, "a name must be a plain text");
         }
-        open_.push_back({mark, anchor, isMap, {}, {}});
+        open_.push_back({mark, anchor, isMap, style == YAML::EmitterStyle::Flow, {}, {}});
     }
 
     void Close() {
@@ -117,6 +120,38 @@ private:
     Doc root_;
 };
 
+bool IsIndentedWithTabs(const std::string& text, int line) {
+    std::istringstream in(text);
+    std::string found;
+    for (int i = 0; i < line; ++i) {
+        std::getline(in, found);
+    }
+    return found.substr(0, found.find_first_not_of(" \t")).find('\t') != std::string::npos;
+}
+
+// The library's reasons are those of a parser. This one says what a writer can do.
+ContentError Explained(const YAML::Exception& mistake, int bracketLine, const std::string& text,
+                       const std::string& name) {
+    const int line = mistake.mark.line + 1;
+    if (bracketLine != 0) {
+        return {name, bracketLine,
+                "what begins here with [ or { breaks off: a bracket or a comma is missing, or the quotes around a text "
+                "with one of , : ? # % * [ ] { }"};
+    }
+    if (IsIndentedWithTabs(text, line)) {
+        return {name, line, "lines are indented with blanks, not with tabs"};
+    }
+    if (mistake.msg == YAML::ErrorMsg::MAP_VALUE) {
+        return {name, line,
+                "a text with a colon needs quotes, and a name a colon with a blank behind it, also in the line before"};
+    }
+    if (mistake.msg == YAML::ErrorMsg::END_OF_MAP) {
+        return {name, line,
+                "this line begins further left or right than its neighbours, or goes on behind a closing quote"};
+    }
+    return {name, line, mistake.msg};
+}
+
 } // namespace
 
 Doc ReadYaml(const std::filesystem::path& file) {
@@ -134,7 +169,7 @@ Doc ReadYamlText(const std::string& text, const std::string& name) {
             throw ContentError(name, second.Take().Line(), "a second document in the same file");
         }
     } catch (const YAML::Exception& e) {
-        throw ContentError(name, e.mark.line + 1, e.msg);
+        throw Explained(e, builder.BracketLine(), text, name);
     }
     return builder.Take();
 }
