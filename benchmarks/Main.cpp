@@ -182,7 +182,7 @@ BENCHMARK(BusyHallPicture)->Unit(benchmark::kMillisecond);
 void Start(benchmark::State& state) {
     for (auto _ : state) {
         Engine engine(Options());
-        const auto game = cafe::StartGame();
+        const cafe::Game game;
         engine.Frame();
         benchmark::DoNotOptimize(engine.TakePicture());
     }

@@ -1,10 +1,10 @@
 #include "Options.h"
 
 #include "drive/Driver.h"
+#include "drive/stage/Milestones.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawOrder.h"
 #include "engine/files/Bundles.h"
-#include "game/Milestones.h"
 #include "goods/bag/InBagItemUserData.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/hunt/HardwareGameUserData.h"
@@ -69,7 +69,7 @@ public:
 private:
     void GoToHall() {
         Do("enter");
-        while (const auto step = cafe::Milestones::NextStepToRoom(cafe::GameViewSceneType::Hall)) {
+        while (const auto step = drive::Milestones::NextStepToRoom(cafe::GameViewSceneType::Hall)) {
             Do(*step);
         }
         Do("step 2");

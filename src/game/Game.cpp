@@ -1,13 +1,30 @@
 #include "game/Game.h"
 
-#include "game/Cafe.h"
+#include "core/Singleton.h"
+#include "engine/draw/Camera.h"
+#include "engine/files/Bundles.h"
+#include "engine/scene/Scene.h"
+#include "game/GameManager.h"
 
 #include <cstdlib>
 
 namespace cafe {
 
-std::unique_ptr<Backstage> StartGame() {
-    return std::make_unique<Cafe>();
+Game::Game() {
+    engine::Bundles::Get().LoadNow("resources"); // settings, which everything else begins with
+    GameManager::Create();
+}
+
+// The scene goes first: what ends may still ask for anything.
+Game::~Game() {
+    GameManager::Instance()->OnApplicationQuit();
+    engine::Node& root = engine::Scene::Get().Root();
+    for (std::size_t i = root.ChildCount(); i-- > 0;) {
+        if (engine::Node* const top = root.Child(i); top != nullptr && top->Get<engine::Camera>() == nullptr) {
+            top->DestroyNow();
+        }
+    }
+    Singletons::DisposeAll();
 }
 
 std::filesystem::path ContentFolder() {

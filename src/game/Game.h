@@ -1,18 +1,17 @@
 #pragma once
 
-#include "game/Backstage.h"
+#include "core/Common.h"
 
 #include <filesystem>
-#include <memory>
-
-namespace engine {
-struct EngineOptions;
-}
 
 namespace cafe {
 
-// Opens the game on a running engine. The window and the driver both begin here.
-std::unique_ptr<Backstage> StartGame();
+// The game on a running engine, from its first frame to its end.
+class Game final : public Object {
+public:
+    Game();
+    ~Game() override;
+};
 
 // Where the packed content lies: beside the program, or where CAFE_CONTENT points.
 std::filesystem::path ContentFolder();

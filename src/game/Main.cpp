@@ -39,7 +39,7 @@ int main(int argc, char** argv) {
     if (line.language) {
         cafe::ChosenLanguage::Choose(*line.language);
     }
-    const auto game = cafe::StartGame();
+    const cafe::Game game;
     engine.SetTitle(WindowTitle());
     if (!engine.RunWindow()) {
         std::cerr << "cafe: there is no display; build/cafe-drive plays without one\n";

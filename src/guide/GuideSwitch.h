@@ -4,12 +4,11 @@
 
 namespace cafe {
 
-// Whether the player is led at all. The program switches it on, and scripts may switch it off: then every tutorial
-// counts as seen, and no hint comes.
+// Whether the player is led at all. When it is off, every tutorial counts as seen, and no hint comes.
 struct GuideSwitch final : Singleton<GuideSwitch> {
     static constexpr bool kOutlivesGame = true;
 
-    bool isOn = false;
+    bool isOn = true;
 };
 
 } // namespace cafe

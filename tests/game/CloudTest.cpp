@@ -2,7 +2,7 @@
 
 #include "core/GetServerTime.h"
 #include "core/KeyValueTools.h"
-#include "game/StageCloud.h"
+#include "drive/stage/StageCloud.h"
 #include "platform/Settings.h"
 #include "platform/cloud/CloudBridge.h"
 #include "startup/saves/UserDataModel.h"
@@ -17,7 +17,7 @@ struct CloudTest : SavedGame {
         options.saves = phones / name;
         Start();
         Settings::Instance().Set("CloudSave", Format(R"({{"folder": "{}"}})", (phones / "cloud").string()));
-        StageCloud::Bring("cloud");
+        drive::StageCloud::Bring("cloud");
     }
     void OpenCloud() const {
         Do("enter");

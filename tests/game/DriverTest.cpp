@@ -1,5 +1,6 @@
 #include "../GameWorld.h"
 
+#include "characters/customers/CustomerFactory.h"
 #include "engine/scene/Node.h"
 
 namespace cafe {
@@ -61,6 +62,20 @@ TEST_F(DriverTest, AWrongCommandSaysWhatIsWrongAndChangesNothing) {
     }
     EXPECT_TRUE(Answer("dance").ends_with("  quit ")) << "all commands there are";
     EXPECT_EQ(Coins(), before);
+}
+
+TEST_F(DriverTest, GuestsAreCausedAsLongAsTheLineAtTheBarHasAPlace) {
+    constexpr int kMany = 50;
+    Do("enter");
+    int guests = 0;
+    while (guests < kMany && Answer("cause cus_1008") == "ok") {
+        Do("step 1");
+        EXPECT_TRUE(Has("cus_1008"));
+        ++guests;
+    }
+    EXPECT_GT(guests, 1);
+    EXPECT_LT(guests, kMany);
+    EXPECT_TRUE(CustomerFactory::IsCustomerQueueFull(false));
 }
 
 // While the player is away or the time isn't known, the game waits; the calendar doesn't.

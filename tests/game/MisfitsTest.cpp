@@ -57,6 +57,8 @@ TEST_F(MisfitsTest, EachKindIsFoundAndItsHarmlessNeighbourIsNot) {
         {"A: {text: Name_desk_99}", "bare id"},
         {"A: {text: 'Costs {0} coins'}", "bare id"},
         {"A: {text: 'Open: 网咖'}", "Chinese"},
+        {"A: {sprite: coin}", "speck"},
+        {"A: {image: coin, size: [40, 40], scale: 0.01}", ""}, // it grows
     };
     for (const auto& [children, kinds] : cases) {
         EXPECT_EQ(KindsIn(children), kinds) << children;

@@ -99,7 +99,8 @@ struct RoomToMoveTest : HallPlayer {
                 taps.push_back(Seen(*sprite));
             }
         }
-        const Rect screen = engine::Camera::Main().View();
+        // A pixel more: whoever speaks may walk on between two looks for a place.
+        const Rect screen = Inset(engine::Camera::Main().View(), -engine::Sprite::kUnit);
         bool onBubble = false, onFace = false, onTap = false, offScreen = false;
         for (const Bubble& bubble : bubbles) {
             const Rect& area = bubble.area;

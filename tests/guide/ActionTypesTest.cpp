@@ -202,11 +202,13 @@ TEST_F(ActionTypesTest, EachCountsItsOwnEventsAndStatesAreFoundWhenArmed) {
 
     for (const auto& [type, error] : {std::pair("Dance", "填写的配置 = Dance"),
                                       {"GetVipGame1002Top", "没有对应的行为条件GetVipGame1002Top"},
-                                      {"2015", "没有对应的行为条件2015"},
+                                      {"9999", "没有对应的行为条件9999"},
                                       {"OpenFlagship", "is about Atlantis"},
                                       {"PurchaseESportsArea", "is about Atlantis"}}) {
         EXPECT_EQ(Tally(type, {"Atlantis", "1"}).count, 0);
-        EXPECT_NE(TakeErrors().find(error), std::string::npos) << type;
+        const std::string log = TakeErrors();
+        EXPECT_NE(log.find(error), std::string::npos)
+            << Format("A goal of the kind {} should leave \"{}\" in the log, which has \"{}\"", type, error, log);
     }
 }
 

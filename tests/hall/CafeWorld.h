@@ -3,6 +3,7 @@
 #include "../ui/ScreensWorld.h"
 
 #include "core/GetServerTime.h"
+#include "guide/GuideSwitch.h"
 #include "startup/GameDataManager.h"
 #include "startup/GameFactoryManager.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
@@ -16,6 +17,7 @@ protected:
     static constexpr std::int64_t kNow = 1'800'000'000;
 
     CafeWorld() {
+        GuideSwitch::Instance().isOn = false;
         engine::Scene::Get().Root().FindDeep("HallButton")->Destroy(); // it lies over everything
         for (const char* const bundle : {"resources", "gamedatas"}) {
             EXPECT_TRUE(engine::Bundles::Get().LoadNow(bundle)) << bundle;

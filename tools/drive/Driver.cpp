@@ -5,6 +5,7 @@
 #include "drive/Monkey.h"
 #include "drive/gallery/Gallery.h"
 #include "drive/road/Road.h"
+#include "drive/stage/Cafe.h"
 #include "engine/anim/Tweens.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
@@ -12,7 +13,6 @@
 #include "engine/time/Clock.h"
 #include "engine/time/Routine.h"
 #include "game/ChosenLanguage.h"
-#include "game/Game.h"
 #include "platform/NativeLoadingDialog.h"
 #include "startup/AssetBundleManager.h"
 
@@ -125,7 +125,11 @@ bool Driver::IsGallery() const {
 
 void Driver::OpenGame(bool isGallery) {
     game_.reset();
-    game_ = isGallery ? std::make_unique<Gallery>() : cafe::StartGame();
+    if (isGallery) {
+        game_ = std::make_unique<Gallery>();
+    } else {
+        game_ = std::make_unique<Cafe>();
+    }
     game_->LetVisitorsCome(false); // a script mustn't depend on who happens to drop in
     game_->LetGuideLead(isGuided_);
 }

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "config/LanguageManager.h"
+#include "drive/stage/Backstage.h"
 #include "engine/Engine.h"
 #include "engine/base/LogListener.h"
-#include "game/Backstage.h"
 
 #include <functional>
 #include <iosfwd>
@@ -99,7 +99,7 @@ private:
     engine::log::Listener listener_{[this](const engine::log::Line& line) { Hear(line); }};
 
     std::unique_ptr<engine::Engine> engine_;
-    std::unique_ptr<cafe::Backstage> game_;
+    std::unique_ptr<Backstage> game_;
     bool isGuided_ = false;         // tutorials and hints come
     engine::Engine::Work lastWork_; // when `stats` was last asked for
 };

@@ -27,6 +27,7 @@ using Item = DrawOrder::Item;
 
 constexpr std::size_t kMostCalls = 20;
 constexpr float kSmallestLetters = 14; // reference pixels
+constexpr float kSpeck = 2;            // reference pixels; what is smaller is nothing to look at
 constexpr float kFaint = 0.3F;         // what is paler isn't read, and hides nothing
 
 float Opacity(const Item& item) {
@@ -68,13 +69,28 @@ const Node* ScreenOf(const Node& node) {
     return group != nullptr ? &group->GetNode() : &node;
 }
 
-bool IsPlaceholder(const Graphic& graphic) {
+// ---- a picture
+
+const Picture* PictureOf(const Graphic& graphic) {
     const auto* const image = dynamic_cast<const Image*>(&graphic);
     const auto* const sprite = dynamic_cast<const Sprite*>(&graphic);
-    const Picture* const picture = image != nullptr    ? image->GetPicture()
-                                   : sprite != nullptr ? sprite->GetPicture()
-                                                       : nullptr;
-    return picture == &Bundles::Get().Placeholder();
+    return image != nullptr ? image->GetPicture() : sprite != nullptr ? sprite->GetPicture() : nullptr;
+}
+
+// Below a canvas lengths are pixels. What has more of them in its own measure is just growing or shrinking.
+bool IsSpeck(const Graphic& graphic, const Rect& seen) {
+    const Rect own = graphic.Bounds();
+    return graphic.GetNode().GetAbove<Canvas>() != nullptr && std::max(own.width, own.height) < kSpeck &&
+           std::max(seen.width, seen.height) < kSpeck * Canvas::kUnit;
+}
+
+// Its kind; empty when all is well.
+std::string MisfitOf(const Picture& picture, const Graphic& graphic) {
+    const Rect seen = InWorld(graphic.GetNode(), graphic.Bounds());
+    if (!seen.Overlaps(Camera::Main().View())) {
+        return "";
+    }
+    return &picture == &Bundles::Get().Placeholder() ? "placeholder" : IsSpeck(graphic, seen) ? "speck" : "";
 }
 
 // ---- what clips a text
@@ -241,8 +257,10 @@ std::vector<std::string> FindMisfits() {
             for (const std::string& kind : MisfitsOf(*text, {item, all.end()})) {
                 misfits.push_back(Format("{}: {} {}", kind, node.Path(), Quoted(text->Legible())));
             }
-        } else if (IsPlaceholder(graphic) && InWorld(node, graphic.Bounds()).Overlaps(Camera::Main().View())) {
-            misfits.push_back("placeholder: " + node.Path());
+        } else if (const Picture* const picture = PictureOf(graphic)) {
+            if (const std::string kind = MisfitOf(*picture, graphic); !kind.empty()) {
+                misfits.push_back(Format("{}: {}", kind, node.Path()));
+            }
         }
     }
     Engine::Get().TakePicture();

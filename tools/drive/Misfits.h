@@ -14,6 +14,7 @@ namespace drive {
 //     bare id        it shows a text id, or a place like {0} that wasn't filled
 //     Chinese        it is Chinese, and the game is not
 //     placeholder    a picture is missing
+//     speck          a picture is drawn smaller than 2 pixels, as a `sprite` is below a canvas
 //     calls          drawing it takes more than 20 calls
 //
 // What lies behind the veil of a pop doesn't count, nor do the parts of the world and of lists that are out of sight.

@@ -1,12 +1,12 @@
 #include "drive/Monkey.h"
 
 #include "core/GetServerTime.h"
+#include "drive/stage/Cafe.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawOrder.h"
 #include "engine/input/Input.h"
 #include "engine/input/Touch.h"
 #include "engine/time/Clock.h"
-#include "game/Cafe.h"
 #include "ui/BaseSceneNode.h"
 #include "ui/GameViewManager.h"
 #include "ui/PopManager.h"
@@ -96,7 +96,7 @@ void Monkey::Play(double seconds) {
             Act();
             now_ += Clock::Get().Now() - before;
             NoteScreens();
-            if (const std::string broken = cafe::Backstage::Get().BrokenRule(); !broken.empty()) {
+            if (const std::string broken = Backstage::Get().BrokenRule(); !broken.empty()) {
                 throw Refusal(broken);
             }
         }
@@ -174,7 +174,7 @@ void Monkey::SufferMishap() {
 std::string Monkey::Anywhere() {
     const Rect view = Camera::Main().View();
     const float x = Part();
-    return cafe::Cafe::PlaceOnScreen(view.Min() + view.Size() * Vec2{x, Part()});
+    return Cafe::PlaceOnScreen(view.Min() + view.Size() * Vec2{x, Part()});
 }
 
 // Of a few things that a finger would reach, the one that was tapped least.
@@ -200,7 +200,7 @@ std::string Monkey::SomethingToTap() {
         ++found;
         int& taps = taps_[target->GetNode().Name()];
         if (least == nullptr || taps < *least) {
-            place = cafe::Cafe::PlaceOnScreen(middle);
+            place = Cafe::PlaceOnScreen(middle);
             least = &taps;
         }
     }

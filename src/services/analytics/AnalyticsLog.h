@@ -4,8 +4,8 @@
 
 namespace cafe {
 
-// Where all analytics end: in memory, on this device. It keeps the latest events for tests and for the driver's
-// `events`. Any thread.
+// Where all analytics end: in memory, on this device. It keeps the latest events for whoever wants
+// to see them. Any thread.
 class AnalyticsLog {
 public:
     static constexpr std::size_t kKept = 1000; // nobody may ever ask

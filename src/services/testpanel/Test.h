@@ -10,7 +10,7 @@
 namespace cafe {
 
 // Tries the services that the game asks of the world outside, a button for each, and shows what came of it. For
-// developers: the driver's `cause sdk` opens it.
+// developers: no button of the game opens it.
 class Test final : public Singleton<Test> {
 public:
     // False when there are no screens yet.

@@ -3,7 +3,7 @@
 #include "api/Goods.h"
 #include "api/Notifications.h"
 #include "core/Common.h"
-#include "game/Backstage.h"
+#include "drive/stage/Backstage.h"
 
 #include <map>
 
@@ -11,7 +11,7 @@ namespace drive {
 
 // The pattern book: a running program without a café, in which all widgets lie on the pages of one pop
 // (content/screens/gallery). `enter gallery` opens it.
-class Gallery final : public cafe::Backstage, public cafe::Object {
+class Gallery final : public Backstage, public cafe::Object {
 public:
     Gallery();
     ~Gallery() override;
@@ -36,7 +36,7 @@ private:
     // The widgets ask the pattern book, which has no bag.
     struct Purse : cafe::api::Goods {
         std::int64_t GetGoodsCount(std::string_view id) const override {
-            return cafe::Backstage::Get().Goods(id).value_or(0);
+            return Backstage::Get().Goods(id).value_or(0);
         }
         void LiftCurrencies(bool) const override {}
     };

@@ -2,8 +2,8 @@
 
 #include "config/LanguageManager.h"
 #include "core/MEventCentre.h"
+#include "drive/stage/Backstage.h"
 #include "engine/templates/ComponentType.h"
-#include "game/Backstage.h"
 #include "ui/UIManager.h"
 
 namespace drive {

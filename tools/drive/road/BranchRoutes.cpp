@@ -3,9 +3,9 @@
 #include "branches/Subbranch.h"
 #include "branches/flagship/SubbranchFlagshipStoreViewController.h"
 #include "drive/Finder.h"
+#include "drive/stage/Backstage.h"
+#include "drive/stage/Milestones.h"
 #include "engine/draw/Camera.h"
-#include "game/Backstage.h"
-#include "game/Milestones.h"
 
 namespace drive {
 

@@ -1,9 +1,9 @@
 #include "drive/road/Road.h"
 
+#include "drive/stage/Cafe.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/time/Clock.h"
-#include "game/Cafe.h"
 
 #include <algorithm>
 #include <sstream>
@@ -66,7 +66,7 @@ void Road::Act() {
     try {
         Tell(step);
     } catch (const Miss&) { // something without a name lies over it: he taps it away
-        Tell("tap " + cafe::Cafe::PlaceOnScreen(engine::Camera::Main().View().Center()));
+        Tell("tap " + Cafe::PlaceOnScreen(engine::Camera::Main().View().Center()));
     }
     if (!step.starts_with("step")) {
         Tell(Player::kThinks);

@@ -1,9 +1,9 @@
 #include "drive/road/Way.h"
 
 #include "drive/Finder.h"
+#include "drive/stage/Backstage.h"
+#include "drive/stage/Milestones.h"
 #include "engine/ui/ScrollArea.h"
-#include "game/Backstage.h"
-#include "game/Milestones.h"
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
 #include "ui/widgets/ViewController.h"
@@ -54,11 +54,11 @@ std::optional<std::string> Way::StepInReach() const {
 }
 
 std::string Way::NextStep() const {
-    const auto toRoom = room ? cafe::Milestones::NextStepToRoom(*room) : std::nullopt;
+    const auto toRoom = room ? Milestones::NextStepToRoom(*room) : std::nullopt;
     if (const auto step = toRoom ? std::nullopt : StepInReach()) {
         return *step;
     }
-    return cafe::Backstage::Get().NextStepToHall().value_or(toRoom.value_or("step 0.1"));
+    return Backstage::Get().NextStepToHall().value_or(toRoom.value_or("step 0.1"));
 }
 
 bool IsCovered() {

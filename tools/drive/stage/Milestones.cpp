@@ -1,4 +1,4 @@
-#include "game/Milestones.h"
+#include "drive/stage/Milestones.h"
 
 #include "api/Branches.h"
 #include "api/Club.h"
@@ -17,8 +17,10 @@
 #include <cmath>
 #include <span>
 
-namespace cafe {
+namespace drive {
 namespace {
+
+using namespace cafe;
 
 struct Milestone {
     std::string_view place;
@@ -125,4 +127,4 @@ std::optional<std::string> Milestones::NextStepTo(std::string_view place) {
     return std::nullopt;
 }
 
-} // namespace cafe
+} // namespace drive

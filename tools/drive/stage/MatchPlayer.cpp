@@ -1,8 +1,8 @@
-#include "game/MatchPlayer.h"
+#include "drive/stage/MatchPlayer.h"
 
+#include "drive/stage/Cafe.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Scene.h"
-#include "game/Cafe.h"
 #include "moba/match/MOBAController.h"
 #include "moba/match/Window_MOBA.h"
 #include "moba/qte/MOBAQteBaronGameController.h"
@@ -11,8 +11,10 @@
 #include "moba/qte/MOBAQteUltGameController.h"
 #include "moba/results/MOBATrophyResult.h"
 
-namespace cafe {
+namespace drive {
 namespace {
+
+using namespace cafe;
 
 template <class Action>
 bool WithQuickGame(Action action) {
@@ -53,4 +55,4 @@ std::optional<std::string> MatchPlayer::NextStep() {
     return "tap " + Cafe::PlaceOnScreen(buttons.empty() ? middle : Vec2(buttons.back()->GetNode().WorldPosition()));
 }
 
-} // namespace cafe
+} // namespace drive

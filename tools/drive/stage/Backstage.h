@@ -9,7 +9,7 @@
 #include <string_view>
 #include <vector>
 
-namespace cafe {
+namespace drive {
 
 // What a script may see and change behind the stage, beyond what a finger can do.
 // Each running game offers one; what it doesn't have it says so honestly, with an empty answer.
@@ -45,7 +45,7 @@ public:
     // Whether special customers come by themselves, also after a restart.
     virtual void LetVisitorsCome(bool /*mayCome*/) {}
 
-    virtual void EndFilmsWith(FilmEnd end) = 0;
+    virtual void EndFilmsWith(cafe::FilmEnd end) = 0;
     virtual std::vector<std::string> TakeEvents() = 0; // analytics events since last asked
     // The game begins anew without being closed.
     virtual void Restart() = 0;
@@ -53,4 +53,4 @@ public:
     virtual std::string BrokenRule() const = 0;
 };
 
-} // namespace cafe
+} // namespace drive

@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-namespace cafe {
+namespace drive {
 
 // A player in a match, for scripts. He gives some answer on the tactics board, and wins every quick game.
 struct MatchPlayer {
@@ -15,4 +15,4 @@ struct MatchPlayer {
     static bool EndQuickGame(bool isWon);
 };
 
-} // namespace cafe
+} // namespace drive

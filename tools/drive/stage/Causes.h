@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-namespace cafe {
+namespace drive {
 
 // What a script's `cause` can bring about in the open hall: by its name, or by the id of what is to come.
 struct Causes {
@@ -10,4 +10,4 @@ struct Causes {
     static bool Bring(std::string_view what);
 };
 
-} // namespace cafe
+} // namespace drive

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-namespace cafe {
+namespace drive {
 
 // For scripts: a player who can log in, and a cloud for his game. Where the settings name no folder for the copies,
 // they lie in "cloud" beside the saves.
@@ -12,4 +12,4 @@ struct StageCloud {
     static bool Bring(std::string_view what);
 };
 
-} // namespace cafe
+} // namespace drive

@@ -1,4 +1,4 @@
-#include "game/BranchPlayer.h"
+#include "drive/stage/BranchPlayer.h"
 
 #include "api/Branches.h"
 #include "branches/contest/SubbranchPKView.h"
@@ -6,14 +6,15 @@
 #include "branches/managers/SubbranchNewShopManagerUnlockView.h"
 #include "branches/rivals/PKDebrisAwardChose.h"
 #include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
-#include "game/Cafe.h"
+#include "drive/stage/Cafe.h"
 #include "ui/PopManager.h"
 #include "ui/TransitionTool.h"
 #include "ui/widgets/ViewController.h"
 
-namespace cafe {
+namespace drive {
 namespace {
 
+using namespace cafe;
 using engine::Node;
 using Step = std::optional<std::string>;
 
@@ -90,4 +91,4 @@ std::optional<std::string> BranchPlayer::NextStepToHall() {
     return SubbranchEnemyStoreMapViewController::Instance().View() ? "tap Back" : "tap ToHall";
 }
 
-} // namespace cafe
+} // namespace drive

@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-namespace cafe {
+namespace drive {
 
 // Places that take hours of play to reach: what scripts need to begin there.
 struct Milestones {
@@ -18,7 +18,7 @@ struct Milestones {
     // behind all places before it.
     static std::optional<std::string> NextStepTo(std::string_view place);
     // The same for one of the three rooms that lie side by side.
-    static std::optional<std::string> NextStepToRoom(GameViewSceneType room);
+    static std::optional<std::string> NextStepToRoom(cafe::GameViewSceneType room);
 };
 
-} // namespace cafe
+} // namespace drive

@@ -1,19 +1,19 @@
 #pragma once
 
-#include "core/Common.h"
-#include "game/Backstage.h"
+#include "drive/stage/Backstage.h"
+#include "engine/base/Math.h"
+#include "game/Game.h"
 
 namespace cafe {
-
 class FirstPlotPlayer;
 class GameView_Main;
+} // namespace cafe
+
+namespace drive {
 
 // The running game, and answers for those who look behind the stage.
-class Cafe final : public Backstage, public Object {
+class Cafe final : public Backstage {
 public:
-    Cafe();
-    ~Cafe() override;
-
     std::optional<std::string> NextStepToHall() override;
     bool Reach(std::string_view place) override;
     std::optional<std::string> NextStepTo(std::string_view place) override;
@@ -30,19 +30,20 @@ public:
     bool Cause(std::string_view what) override;
 
     void LetVisitorsCome(bool mayCome) override;
-    void EndFilmsWith(FilmEnd end) override;
+    void EndFilmsWith(cafe::FilmEnd end) override;
     std::vector<std::string> TakeEvents() override;
     void Restart() override;
     std::string BrokenRule() const override;
 
     // A place of the world as a script is told it: in reference pixels, from the screen's upper left.
-    static std::string PlaceOnScreen(Vec2 world);
+    static std::string PlaceOnScreen(engine::Vec2 world);
 
 private:
-    static GameView_Main* View();
-    std::string NextStepThroughPlot(const FirstPlotPlayer& plot);
+    static cafe::GameView_Main* View();
+    std::string NextStepThroughPlot(const cafe::FirstPlotPlayer& plot);
 
+    cafe::Game game_;
     int strokes_ = 0; // over the scratch card
 };
 
-} // namespace cafe
+} // namespace drive

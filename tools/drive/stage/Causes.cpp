@@ -1,4 +1,4 @@
-#include "game/Causes.h"
+#include "drive/stage/Causes.h"
 
 #include "branches/contest/SubbranchEnemyStoreChallengeViewController.h"
 #include "branches/managers/SubbranchShopManagerUtility.h"
@@ -20,14 +20,14 @@
 #include "core/MEventCentre.h"
 #include "core/TimerManager.h"
 #include "core/events/ClubEvents.h"
+#include "drive/stage/MatchPlayer.h"
+#include "drive/stage/Milestones.h"
+#include "drive/stage/StageCloud.h"
 #include "engine/scene/Scene.h"
 #include "esports/ESportsUserData.h"
 #include "esports/areas/ESportsAreaDataGroup.h"
 #include "esports/series/ESportsMatchUserData.h"
-#include "game/MatchPlayer.h"
-#include "game/Milestones.h"
 #include "game/Pop_VersionUpdate.h"
-#include "game/StageCloud.h"
 #include "goods/use/UseGoodsOperation.h"
 #include "guide/GuideManager.h"
 #include "guide/chain/TutorialMissionUserData.h"
@@ -52,8 +52,10 @@
 
 #include <map>
 
-namespace cafe {
+namespace drive {
 namespace {
+
+using namespace cafe;
 
 // Another game would open over the one that is on, or about to come.
 bool IsInCafe() {
@@ -173,6 +175,13 @@ const std::map<std::string_view, bool (*)()> kByName{
 };
 
 // ---- by id
+
+// He comes to play, while the line at the bar has a place that isn't kept for a group.
+bool BringGuest(std::string_view id) {
+    auto& customers = *GameFactoryManager::Find<CustomerFactory>();
+    return !CustomerFactory::IsCustomerQueueFull(false) && !customers.IsGroupComing() &&
+           customers.SpawnCustom(std::string(id), CustomerBehaviorCondition::EnterByPublicity) != nullptr;
+}
 
 bool BringVisitor(std::string_view id) {
     return GameDataManager::CustomerCfgs().FindConfig(id) != nullptr &&
@@ -344,11 +353,8 @@ struct Kind {
     bool (*bring)(std::string_view id);
 };
 constexpr Kind kByKind[] = {
-    {"cloud", StageCloud::Bring},
-    {"contest_", MeetRivalStore},
-    {"match_", PlaySeries},
-    {"special_cus_", BringVisitor},
-    {"staff_", Hire},
+    {"cloud", StageCloud::Bring}, {"contest_", MeetRivalStore},   {"cus_", BringGuest},
+    {"match_", PlaySeries},       {"special_cus_", BringVisitor}, {"staff_", Hire},
 };
 // These words only stand before the id: "won_match_1002", "lesson_Subbranch".
 constexpr Kind kBeforeID[] = {
@@ -390,4 +396,4 @@ bool Causes::Bring(std::string_view what) {
     return PutDecoration(what);
 }
 
-} // namespace cafe
+} // namespace drive

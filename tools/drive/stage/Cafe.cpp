@@ -1,21 +1,19 @@
-#include "game/Cafe.h"
+#include "drive/stage/Cafe.h"
 
 #include "api/Branches.h"
 #include "api/Guide.h"
 #include "characters/special/DailySpecialCustomerModel.h"
 #include "config/tables/InBagItemCfgs.h"
 #include "core/GetServerTime.h"
-#include "engine/Engine.h"
+#include "drive/stage/BranchPlayer.h"
+#include "drive/stage/Causes.h"
+#include "drive/stage/MatchPlayer.h"
+#include "drive/stage/Milestones.h"
 #include "engine/draw/Camera.h"
-#include "engine/files/Bundles.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
 #include "esports/sponsors/ESportsSponsorAnimation.h"
-#include "game/BranchPlayer.h"
-#include "game/Causes.h"
 #include "game/GameManager.h"
-#include "game/MatchPlayer.h"
-#include "game/Milestones.h"
 #include "game/Window_Start.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "guide/GuideManager.h"
@@ -40,32 +38,10 @@
 #include "ui/TransitionTool.h"
 #include "ui/widgets/FloatPannel.h"
 
-namespace cafe {
+namespace drive {
 
-using engine::Engine;
+using namespace cafe;
 using engine::Node;
-
-Cafe::Cafe() {
-    engine::Bundles::Get().LoadNow("resources"); // settings, which everything else begins with
-    LetGuideLead(true);
-    GameManager::Create();
-}
-
-// The scene goes first: what ends may still ask for anything.
-Cafe::~Cafe() {
-    GameManager::Instance()->OnApplicationQuit();
-    Node& root = engine::Scene::Get().Root();
-    for (std::size_t i = root.ChildCount(); i-- > 0;) {
-        if (Node* const top = root.Child(i); top != nullptr && top->Get<engine::Camera>() == nullptr) {
-            top->DestroyNow();
-        }
-    }
-    Singletons::DisposeAll();
-}
-
-void Cafe::Restart() {
-    GameManager::Instance()->ReStartGame();
-}
 
 // ---- the way to the hall
 
@@ -275,6 +251,10 @@ std::vector<std::string> Cafe::TakeEvents() {
     return AnalyticsLog::TakeLines(true);
 }
 
+void Cafe::Restart() {
+    GameManager::Instance()->ReStartGame();
+}
+
 // ---- what must never be true
 
 namespace {
@@ -337,4 +317,4 @@ std::string Cafe::BrokenRule() const {
     return "";
 }
 
-} // namespace cafe
+} // namespace drive

@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-namespace cafe {
+namespace drive {
 
 // A player in the branch stores, for scripts. In a contest he sends whoever comes first.
 struct BranchPlayer {
@@ -15,4 +15,4 @@ struct BranchPlayer {
     static std::optional<std::string> NextStepToHall();
 };
 
-} // namespace cafe
+} // namespace drive

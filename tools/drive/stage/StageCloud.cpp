@@ -1,4 +1,4 @@
-#include "game/StageCloud.h"
+#include "drive/stage/StageCloud.h"
 
 #include "core/FileUtil.h"
 #include "core/TimeHelper.h"
@@ -17,8 +17,10 @@
 #include <map>
 #include <thread>
 
-namespace cafe {
+namespace drive {
 namespace {
+
+using namespace cafe;
 
 constexpr const char* kPlayer = "stage";
 
@@ -90,4 +92,4 @@ bool StageCloud::Bring(std::string_view what) {
     return scene != kScenes.end() && scene->second();
 }
 
-} // namespace cafe
+} // namespace drive
