@@ -1,6 +1,7 @@
 #include "core/CloneObj.h"
 #include "core/MEventCentre.h"
 #include "core/TimerManager.h"
+#include "core/events/HallEvents.h"
 #include "engine/time/Clock.h"
 
 #include <benchmark/benchmark.h>
@@ -10,9 +11,9 @@ namespace {
 
 using namespace cafe;
 
-struct World {
-    World() = default;
-    ~World() { Singletons::DisposeAll(); }
+struct BareWorld {
+    BareWorld() = default;
+    ~BareWorld() { Singletons::DisposeAll(); }
 
     engine::Clock clock{engine::Clock::Source::Frames};
 };
@@ -24,7 +25,7 @@ struct Listener final : Object {
 };
 
 void BroadcastTo50(benchmark::State& state) {
-    const World world;
+    const BareWorld world;
     std::vector<Listener> listeners(50);
     for (Listener& listener : listeners) {
         MEventCentre::AddListener<Args>(MEventType::OnBagGoodsItemCountChanged, {&listener, &Listener::Hear});
@@ -36,7 +37,7 @@ void BroadcastTo50(benchmark::State& state) {
 BENCHMARK(BroadcastTo50)->Unit(benchmark::kMicrosecond);
 
 void FrameOf10000Timers(benchmark::State& state) {
-    World world;
+    BareWorld world;
     TimerManager& timers = TimerManager::Instance();
     int rings = 0;
     for (int i = 0; i < 10000; ++i) {

@@ -1,6 +1,7 @@
 #include "Options.h"
 
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "guide/goals/BaseActionConditionObsever.h"
 
 #include <benchmark/benchmark.h>

@@ -2,8 +2,10 @@
 
 #include "config/tables/SubbranchCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "cvgame/ProtoBufConfigData.pb.h"
 #include "engine/files/Bundles.h"
+#include "goods/GoodsID.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "goods/bag/InBagItemUserData.h"
 #include "goods/conditions/ConditionHelper.h"

@@ -10,6 +10,7 @@
 #include "hall/hunt/HardwareGameUserData.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
+#include "ui/names/GameViewSceneType.h"
 
 #include <benchmark/benchmark.h>
 

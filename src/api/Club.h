@@ -1,13 +1,17 @@
 #pragma once
 
 #include "api/Feature.h"
-#include "core/Kinds.h"
 
 #include <optional>
 
 namespace engine {
 class Node;
 } // namespace engine
+
+namespace cafe {
+enum class ESportsAreaTypeEnum;
+enum class TeamMemberRankEnum;
+} // namespace cafe
 
 namespace cafe::api {
 

@@ -1,10 +1,14 @@
 #pragma once
 
 #include "api/Feature.h"
-#include "core/Kinds.h"
 
 #include <cstdint>
 #include <string>
+
+namespace cafe {
+enum class AffectTypeEnum;
+enum class HallDecorateTypeEnum;
+} // namespace cafe
 
 namespace cafe::api {
 

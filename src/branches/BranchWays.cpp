@@ -9,6 +9,7 @@
 #include "branches/rivals/FuncButton_Subbranch_EnemyStore.h"
 #include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
 #include "core/CoroutineManager.h"
+#include "core/kinds/ConditionTypeEnum.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "ui/PopManager.h"
 #include "ui/TransitionTool.h"

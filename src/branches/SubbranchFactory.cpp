@@ -9,6 +9,8 @@
 #include "goods/AwardHelper.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "platform/EventCenter.h"
+#include "startup/AssetBundleManager.h"
+#include "startup/GameDataManager.h"
 #include "ui/UIManager.h"
 
 namespace cafe {

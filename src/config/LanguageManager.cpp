@@ -1,18 +1,14 @@
 #include "config/LanguageManager.h"
 
+#include "core/ExtendMethods.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "cvgame/ProtoBufConfigData.pb.h"
 #include "engine/base/Doc.h"
 #include "engine/files/Bundles.h"
 
 namespace cafe {
 namespace {
-
-std::string_view Trim(std::string_view text) {
-    constexpr std::string_view kBlanks = " \t\r\n\f\v";
-    const std::size_t first = text.find_first_not_of(kBlanks);
-    return first == std::string_view::npos ? "" : text.substr(first, text.find_last_not_of(kBlanks) - first + 1);
-}
 
 void ReplaceAll(std::string& text, std::string_view mark, std::string_view with) {
     for (std::size_t at = text.find(mark); at != std::string::npos; at = text.find(mark, at + with.size())) {
@@ -21,6 +17,9 @@ void ReplaceAll(std::string& text, std::string_view mark, std::string_view with)
 }
 
 } // namespace
+
+LanguageManager::LanguageManager() = default;
+LanguageManager::~LanguageManager() = default;
 
 void LanguageManager::Init() {
     if (language_ == MultiLanguageType::None) {
@@ -55,9 +54,9 @@ void LanguageManager::ChangeLanguage(MultiLanguageType type) {
 
 const Multi_Language_Text* LanguageManager::Find(std::string_view lanID) const {
     if (languageData_.empty()) {
-        return FindEarly(Trim(lanID));
+        return FindEarly(ExtendMethods::Trim(lanID));
     }
-    const auto found = languageData_.find(Trim(lanID));
+    const auto found = languageData_.find(ExtendMethods::Trim(lanID));
     return found == languageData_.end() ? nullptr : found->second;
 }
 
@@ -65,14 +64,16 @@ const Multi_Language_Text* LanguageManager::Find(std::string_view lanID) const {
 const Multi_Language_Text* LanguageManager::FindEarly(std::string_view lanID) const {
     const auto found = early_.find(std::string(lanID));
     if (found != early_.end()) {
-        return &found->second;
+        return found->second.get();
     }
     const auto bytes = engine::Bundles::Get().Find("global", "text", lanID);
     if (!bytes) {
         return nullptr;
     }
     const engine::Doc texts = engine::Doc::Unpack(*bytes);
-    Multi_Language_Text& text = early_[std::string(lanID)];
+    auto& early = early_[std::string(lanID)];
+    early = std::make_unique<Multi_Language_Text>();
+    Multi_Language_Text& text = *early;
     text.set_id(std::string(lanID));
     const int languages = text.GetDescriptor()->field_count();
     for (int field = 1; field < languages && !texts.Items().empty(); ++field) { // in the order of MultiLanguageType

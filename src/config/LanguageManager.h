@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 
 #include <functional>
+#include <memory>
 #include <unordered_map>
 
 namespace cafe {
@@ -49,13 +50,14 @@ public:
 
 private:
     friend class Singleton<LanguageManager>;
-    LanguageManager() = default;
+    LanguageManager();
+    ~LanguageManager() override;
     const Multi_Language_Text* FindEarly(std::string_view lanID) const;
 
     MultiLanguageType language_ = MultiLanguageType::None;
     std::vector<std::unique_ptr<ILanguageData>> tables_;
     std::unordered_map<std::string_view, const Multi_Language_Text*> languageData_;
-    mutable std::unordered_map<std::string, Multi_Language_Text> early_; // until the tables are there
+    mutable std::unordered_map<std::string, std::unique_ptr<Multi_Language_Text>> early_; // until the tables are there
     std::function<std::string()> userName_;
 };
 

@@ -17,7 +17,7 @@ constexpr int kNonce = 12, kTag = 16;
 using Bytes = std::vector<unsigned char>;
 using Context = std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)>;
 
-void Check(bool isGood, const char* what) {
+void Require(bool isGood, const char* what) {
     if (!isGood) {
         throw std::runtime_error(what);
     }
@@ -25,10 +25,10 @@ void Check(bool isGood, const char* what) {
 
 std::array<unsigned char, 16> ReadKey(std::string_view digits) {
     std::array<unsigned char, 16> key{};
-    Check(digits.size() == 2 * key.size(), "a key has 32 hexadecimal digits");
+    Require(digits.size() == 2 * key.size(), "a key has 32 hexadecimal digits");
     for (std::size_t i = 0; i < key.size(); ++i) {
         const char* const at = digits.data() + 2 * i;
-        Check(std::from_chars(at, at + 2, key[i], 16).ptr == at + 2, "a key has 32 hexadecimal digits");
+        Require(std::from_chars(at, at + 2, key[i], 16).ptr == at + 2, "a key has 32 hexadecimal digits");
     }
     return key;
 }
@@ -37,7 +37,8 @@ std::array<unsigned char, 16> ReadKey(std::string_view digits) {
 Context Begin(std::string_view secretKey, const unsigned char* nonce, int encrypts) {
     Context context(EVP_CIPHER_CTX_new(), &EVP_CIPHER_CTX_free);
     const auto key = ReadKey(secretKey);
-    Check(EVP_CipherInit_ex(context.get(), EVP_aes_128_gcm(), nullptr, key.data(), nonce, encrypts) == 1, "no cipher");
+    Require(EVP_CipherInit_ex(context.get(), EVP_aes_128_gcm(), nullptr, key.data(), nonce, encrypts) == 1,
+            "no cipher");
     return context;
 }
 
@@ -46,15 +47,15 @@ Context Begin(std::string_view secretKey, const unsigned char* nonce, int encryp
 std::string AesGcm::Encrypt(std::string_view plainText, std::string_view secretKey) {
     const auto size = static_cast<int>(plainText.size());
     Bytes bytes(static_cast<std::size_t>(kNonce + size + kTag));
-    Check(RAND_bytes(bytes.data(), kNonce) == 1, "no random bytes");
+    Require(RAND_bytes(bytes.data(), kNonce) == 1, "no random bytes");
     const Context context = Begin(secretKey, bytes.data(), 1);
     unsigned char* const text = bytes.data() + kNonce;
     int done = 0;
-    Check(EVP_CipherUpdate(context.get(), text, &done, reinterpret_cast<const unsigned char*>(plainText.data()),
-                           size) == 1 &&
-              EVP_CipherFinal_ex(context.get(), text + size, &done) == 1 &&
-              EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_GET_TAG, kTag, text + size) == 1,
-          "the text can't be encrypted");
+    Require(EVP_CipherUpdate(context.get(), text, &done, reinterpret_cast<const unsigned char*>(plainText.data()),
+                             size) == 1 &&
+                EVP_CipherFinal_ex(context.get(), text + size, &done) == 1 &&
+                EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_GET_TAG, kTag, text + size) == 1,
+            "the text can't be encrypted");
 
     return Base64::Encode({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
 }
@@ -62,7 +63,7 @@ std::string AesGcm::Encrypt(std::string_view plainText, std::string_view secretK
 std::string AesGcm::Decrypt(std::string_view cipherText, std::string_view secretKey) {
     std::string bytes = Base64::Decode(cipherText).value_or("");
     const int size = static_cast<int>(bytes.size()) - kNonce - kTag;
-    Check(size >= 0, "this is no encrypted text");
+    Require(size >= 0, "this is no encrypted text");
 
     auto* const begin = reinterpret_cast<unsigned char*>(bytes.data());
     const Context context = Begin(secretKey, begin, 0);
@@ -70,10 +71,10 @@ std::string AesGcm::Decrypt(std::string_view cipherText, std::string_view secret
     auto* const out = reinterpret_cast<unsigned char*>(plain.data());
     unsigned char* const text = begin + kNonce;
     int done = 0;
-    Check(EVP_CipherUpdate(context.get(), out, &done, text, size) == 1 &&
-              EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_SET_TAG, kTag, text + size) == 1 &&
-              EVP_CipherFinal_ex(context.get(), out + size, &done) == 1,
-          "the encrypted text was changed, or the key is another one");
+    Require(EVP_CipherUpdate(context.get(), out, &done, text, size) == 1 &&
+                EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_SET_TAG, kTag, text + size) == 1 &&
+                EVP_CipherFinal_ex(context.get(), out + size, &done) == 1,
+            "the encrypted text was changed, or the key is another one");
     return plain;
 }
 

@@ -10,16 +10,10 @@
 namespace cafe {
 namespace {
 
-std::string_view Trim(std::string_view text) {
-    constexpr std::string_view kBlanks = " \t\r\n\f\v";
-    const std::size_t first = text.find_first_not_of(kBlanks);
-    return first == std::string_view::npos ? "" : text.substr(first, text.find_last_not_of(kBlanks) - first + 1);
-}
-
 // Blanks around and a sign in front are fine, anything else makes it the default.
 template <class T>
 T Parse(std::string_view text, T defaultValue) {
-    text = Trim(text);
+    text = ExtendMethods::Trim(text);
     if (text.starts_with('+') && !text.starts_with("+-")) {
         text.remove_prefix(1);
     }
@@ -35,6 +29,12 @@ std::string TwoDigits(std::int64_t number) {
 }
 
 } // namespace
+
+std::string_view ExtendMethods::Trim(std::string_view text) {
+    constexpr std::string_view kBlanks = " \t\r\n\f\v";
+    const std::size_t first = text.find_first_not_of(kBlanks);
+    return first == std::string_view::npos ? "" : text.substr(first, text.find_last_not_of(kBlanks) - first + 1);
+}
 
 int ExtendMethods::ToInt(std::string_view text, int defaultValue) {
     const std::size_t point = text.find('.');

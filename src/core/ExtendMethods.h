@@ -23,6 +23,8 @@ Color ToColor(std::string_view html);
 // Without the pictures that players type into names.
 std::string FilterEmoji(std::string_view text);
 
+// Without the blanks around it.
+std::string_view Trim(std::string_view text);
 // What stands behind the last, or before the first such character; all of it when there is none.
 std::string_view SplitLast(std::string_view text, char split);
 std::string_view SubString(std::string_view text, char split);

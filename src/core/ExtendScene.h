@@ -48,6 +48,8 @@ engine::NewTween DoTextNumber(Owner* owner, std::int64_t from, std::int64_t to, 
 
 namespace EngineExtensions {
 
+// Take `Node::FindDeep`, unless the node itself may be meant as well, or what is hidden mustn't be found.
+//
 // The node itself or one below, by name: the nearest level first, or the first in the tree's order.
 Node* FindChild_ByName(Node& node, std::string_view Name);
 Node* FindChildGameObjectByName(Node& parent, std::string_view childName);

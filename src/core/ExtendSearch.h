@@ -6,10 +6,11 @@
 
 #include <deque>
 
-// Searches below a node for more than a name. The tree must stay as it is meanwhile.
+// Searches below a node for more than a name. The tree must stay as it is meanwhile. For a component, take
+// `Node::GetBelow<T>()`, or `Get<T>()` of a node that `Node::Find` or `Node::FindDeep` has found.
 namespace cafe::EngineExtensions {
 
-// Asks the node and all below it, and ends with the first answer that isn't the failed one: the nearest level first,
+// Asks the node and all below it, and ends with the first answer that isn't the failed one: the nearest level first.
 template <class F, class Answer = std::invoke_result_t<F, Node&>>
 Answer BFSVisit(Node& root, F visitFunc, std::type_identity_t<Answer> failReturnValue = {}) {
     std::deque<Node*> next{&root};
@@ -25,7 +26,7 @@ Answer BFSVisit(Node& root, F visitFunc, std::type_identity_t<Answer> failReturn
     }
     return failReturnValue;
 }
-// or each branch to its end.
+// The same, but each branch to its end before the next.
 template <class F, class Answer = std::invoke_result_t<F, Node&>>
 Answer DFSVisit(Node& root, F visitFunc, std::type_identity_t<Answer> failReturnValue = {}) {
     Answer answer = visitFunc(root);
@@ -45,7 +46,7 @@ T* ComponentOf(const Node* found, bool reportError = true) {
     return component;
 }
 
-// Of a child by name or path. `reportError` also names a missing child.
+// The component of a child, by name or path. `reportError` also names a missing child.
 template <class T>
 T* FindComponent(const Node& node, std::string_view name, bool reportError = true) {
     const Node* const found = node.Find(name);
@@ -55,12 +56,12 @@ T* FindComponent(const Node& node, std::string_view name, bool reportError = tru
     return ComponentOf<T>(found, reportError);
 }
 
-// Of the nearest one of that name, which may be missing,
+// The component of the nearest node of that name, which may be missing.
 template <class T>
 T* FindComponent_BFS(Node& node, std::string_view childName) {
     return ComponentOf<T>(FindChild_ByName(node, childName));
 }
-// or of the first one in the tree's order.
+// The component of the first node of that name in the tree's order.
 template <class T>
 T* FindComponent_DFS(Node& node, std::string_view childName) {
     const Node* const found = FindChildGameObjectByName(node, childName);

@@ -41,6 +41,7 @@ private:
 // Watches the game for one feature for as long as a game runs.
 class BaseObserver : public Object {
 public:
+    virtual void Init() {} // as soon as it can be found
     virtual void Clear() = 0;
 };
 

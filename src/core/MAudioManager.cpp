@@ -1,7 +1,7 @@
 #include "core/MAudioManager.h"
 
 #include "core/LLog.h"
-#include "core/TimeCountdownMgr.h"
+#include "core/SavedTexts.h"
 #include "engine/sound/Mixer.h"
 #include "engine/templates/ComponentType.h"
 

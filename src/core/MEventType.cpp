@@ -3,11 +3,11 @@
 namespace cafe {
 
 std::string_view EventName(MEventType type) {
-#define CAFE_EVENT(name, id, Record)                                                                                   \
+#define CAFE_EVENT(name, id, ...)                                                                                      \
     if (type == MEventType::name) {                                                                                    \
         return #name;                                                                                                  \
     }
-    CAFE_EVENTS(CAFE_EVENT)
+    CAFE_EVENTS(CAFE_EVENT, CAFE_EVENT)
 #undef CAFE_EVENT
     return "";
 }

@@ -1,19 +1,14 @@
 #pragma once
 
-#include "core/events/AppEvents.h"
-#include "core/events/BranchEvents.h"
-#include "core/events/ClubEvents.h"
-#include "core/events/GoalEvents.h"
-#include "core/events/HallEvents.h"
-
 #include <string_view>
 #include <type_traits>
 
 namespace cafe {
 
-// Everything that the parts of the game tell each other: name, number, and the record that goes with it (`void`: none).
-// Some names share a number: they are one event, and their listeners are told apart by the record that they take.
-#define CAFE_EVENTS(X)                                                                                                 \
+// Everything that the parts of the game tell each other: name, number, and the record that goes with it. Those that go
+// alone have none. Some names share a number: they are one event, and their listeners are told apart by the record that
+// they take.
+#define CAFE_EVENTS(X, ALONE)                                                                                          \
     X(OnDataVerifyFailed, 10010, OnDataVerifyFailedArgs)                                                               \
     X(OnMissionProgressUpdate, 20070, OnMissionProgressUpdateArgs)                                                     \
     X(OnMissionClaimAward, 20080, OnMissionClaimAwardArgs)                                                             \
@@ -34,21 +29,21 @@ namespace cafe {
     X(OnGetAssignmentAward, 20240, OnGetAssignmentAwardArgs)                                                           \
     X(OnSpawnAssignment, 20250, OnSpawnAssignmentArgs)                                                                 \
     X(OnSelectAssignmentCus, 20260, OnSelectAssignmentCusArgs)                                                         \
-    X(OnConditionInit_NoArgs, 20270, void)                                                                             \
+    ALONE(OnConditionInit_NoArgs, 20270)                                                                               \
     X(OnBagGoodsItemCountChanged, 20280, OnBagGoodsItemCountChangedArgs)                                               \
     X(OnESportsAreaChanged, 20300, OnESportsAreaChangedArgs)                                                           \
     X(OnESportsAreaLevelUp, 20301, OnESportsAreaLevelUpArgs)                                                           \
-    X(OnESportsUnlock_NoArgs, 20302, void)                                                                             \
+    ALONE(OnESportsUnlock_NoArgs, 20302)                                                                               \
     X(OnESportsMemberTrainStart, 20310, OnESportsMemberTrainStartArgs)                                                 \
     X(OnESportsMemberTrainComplete, 20311, OnESportsMemberTrainCompleteArgs)                                           \
     X(OnESportsMatchEnroll, 20330, OnESportsMatchEnrollArgs)                                                           \
     X(OnESportsMatchComplete, 20331, OnESportsMatchCompleteArgs)                                                       \
-    X(OnESportsMatchComplete1, 20332, void)                                                                            \
+    ALONE(OnESportsMatchComplete1, 20332)                                                                              \
     X(OnTutorialMissionUpdateProgress, 20340, OnTutorialMissionUpdateProgressArgs)                                     \
     X(OnOutsideLevelChanged, 20350, OnOutsideLevelChangedArgs)                                                         \
     X(OnPCComponentLevelUp, 20360, OnPCComponentLevelUpArgs)                                                           \
-    X(OnInGameTimeChanged_NoArgs, 20370, void)                                                                         \
-    X(OnInGameTimePassDay_NoArgs, 20371, void)                                                                         \
+    ALONE(OnInGameTimeChanged_NoArgs, 20370)                                                                           \
+    ALONE(OnInGameTimePassDay_NoArgs, 20371)                                                                           \
     X(OnDeliverComplete, 20381, OnDeliverCompleteArgs)                                                                 \
     X(OnClearDeliverCDByAdsInMenu, 20382, OnClearDeliverCDByAdsInMenuArgs)                                             \
     X(OnDecIsFinded, 20390, OnDecIsFindedArgs)                                                                         \
@@ -63,39 +58,46 @@ namespace cafe {
     X(OnGetOutCharSuc, 20900, OnGetOutCharSucArgs)                                                                     \
     X(OnUseConsumeGoods, 21000, OnUseConsumeGoodsArgs)                                                                 \
     X(OnPickUpDropNode, 21100, OnPickUpDropNodeArgs)                                                                   \
-    X(OnPlayHardwareGame_NoArgs, 21200, void)                                                                          \
-    X(OnMOBALadderComplete_NoArgs, 21300, void)                                                                        \
-    X(OnLanguageChanged_NoArgs, 30010, void)                                                                           \
+    ALONE(OnPlayHardwareGame_NoArgs, 21200)                                                                            \
+    ALONE(OnMOBALadderComplete_NoArgs, 21300)                                                                          \
+    ALONE(OnLanguageChanged_NoArgs, 30010)                                                                             \
     X(OnAppAFK, 30020, OnAppAFKArgs)                                                                                   \
-    X(OnGameAccelChanged_NoArgs, 30030, void)                                                                          \
+    ALONE(OnGameAccelChanged_NoArgs, 30030)                                                                            \
     X(OnPopStateChanged, 30040, OnPopStateChangedArgs)                                                                 \
     X(OnSceneNodeFocused, 30050, OnSceneNodeFocusedArgs)                                                               \
     X(OnDailyMissionReset, 30060, OnDailyMissionResetArgs)                                                             \
-    X(OnVipRoomUnlock_NoArgs, 30070, void)                                                                             \
-    X(OnVipRoomPlayGame, 30071, void)                                                                                  \
+    ALONE(OnVipRoomUnlock_NoArgs, 30070)                                                                               \
+    ALONE(OnVipRoomPlayGame, 30071)                                                                                    \
     X(VipGameRankingTop, 30080, OnVipGameTopArgs)                                                                      \
-    X(AddShopManagerChip, 40000, void)                                                                                 \
-    X(OnAddShopManager, 50001, void)                                                                                   \
-    X(OnOpenFlagship, 50002, void)                                                                                     \
-    X(OnSubbranchPK, 50003, void)                                                                                      \
-    X(OnSubbranchLvUpFloor, 50004, void)                                                                               \
+    ALONE(AddShopManagerChip, 40000)                                                                                   \
+    ALONE(OnAddShopManager, 50001)                                                                                     \
+    ALONE(OnOpenFlagship, 50002)                                                                                       \
+    ALONE(OnSubbranchPK, 50003)                                                                                        \
+    ALONE(OnSubbranchLvUpFloor, 50004)                                                                                 \
     X(OnSubbranchBuyFloor, 50005, OnBuySubbranchFloorArgs)                                                             \
     X(OnSubbranchBuyEnemyStore, 50006, OnSubbranchBuyEnemyStoreArgs)                                                   \
-    X(OnSubbranckPKDebris, 50007, void)                                                                                \
-    X(OnInviteShopMgr, 50008, void)                                                                                    \
-    X(OnLvUpShopMgr, 50009, void)                                                                                      \
-    X(OnGameInited_NoArgs, 99999, void)
+    ALONE(OnSubbranckPKDebris, 50007)                                                                                  \
+    ALONE(OnInviteShopMgr, 50008)                                                                                      \
+    ALONE(OnLvUpShopMgr, 50009)                                                                                        \
+    ALONE(OnGameInited_NoArgs, 99999)
+
+// The records are in core/events.
+#define CAFE_EVENT(name, id, Record) struct Record;
+#define CAFE_EVENT_ALONE(name, id)
+CAFE_EVENTS(CAFE_EVENT, CAFE_EVENT_ALONE)
+#undef CAFE_EVENT
+#undef CAFE_EVENT_ALONE
 
 enum class MEventType {
-#define CAFE_EVENT(name, id, Record) name = id,
-    CAFE_EVENTS(CAFE_EVENT)
+#define CAFE_EVENT(name, id, ...) name = id,
+    CAFE_EVENTS(CAFE_EVENT, CAFE_EVENT)
 #undef CAFE_EVENT
 };
 
 // The first name that bears the event's number.
 std::string_view EventName(MEventType type);
 
-// Is that the event's record, under any of its names?
+// Is that the event's record, under any of its names? `void` is that of an event that goes alone.
 template <class T>
 constexpr bool IsRecordOf(MEventType type) {
 #define CAFE_EVENT(name, id, Record)                                                                                   \
@@ -104,8 +106,10 @@ constexpr bool IsRecordOf(MEventType type) {
             return true;                                                                                               \
         }                                                                                                              \
     }
-    CAFE_EVENTS(CAFE_EVENT)
+#define CAFE_EVENT_ALONE(name, id) CAFE_EVENT(name, id, void)
+    CAFE_EVENTS(CAFE_EVENT, CAFE_EVENT_ALONE)
 #undef CAFE_EVENT
+#undef CAFE_EVENT_ALONE
     return false;
 }
 

@@ -2,7 +2,7 @@
 
 #include "core/ExtendMethods.h"
 #include "core/GetServerTime.h"
-#include "engine/files/Preferences.h"
+#include "core/SavedTexts.h"
 #include "engine/time/Clock.h"
 
 namespace cafe {
@@ -15,13 +15,6 @@ std::int64_t StoredDay() {
 }
 
 } // namespace
-
-void SavedTexts::OnSingletonInit() {
-    Get = [](std::string_view key, std::string_view defaultValue) {
-        return engine::Preferences::Get().GetText(key, defaultValue);
-    };
-    Set = [](std::string_view key, std::string_view value) { engine::Preferences::Get().Set(key, value); };
-}
 
 void TimeCountdownMgr::Init() {
     _24TimeStamp = StoredDay();

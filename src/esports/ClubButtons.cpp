@@ -5,12 +5,14 @@
 #include "config/LanguageManager.h"
 #include "config/tables/ESportsMatchCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "esports/areas/Pop_ESports_AreaAndTeamMember.h"
 #include "esports/series/ESportsMatchSteps.h"
 #include "esports/series/ESportsMatchUserData.h"
 #include "startup/GameDataManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

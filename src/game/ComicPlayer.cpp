@@ -6,16 +6,7 @@ namespace cafe {
 
 COMPONENT(ComicPlayer);
 
-void ComicPlayer::Play() {
-    if (isPlaying_) {
-        return;
-    }
-    isPlaying_ = true;
-    GetNode().SetActive(true);
-    comicPlay_ = StartRoutine(PlayFrames());
-}
-
-engine::Routine ComicPlayer::PlayFrames() {
+engine::Routine ComicPlayer::Perform() {
     for (const ComicPlayerInfo& info : m_ComicInfos) {
         m_Animator->Play(info.stateName);
         co_await engine::EndOfFrame{};
@@ -28,18 +19,6 @@ engine::Routine ComicPlayer::PlayFrames() {
         }
     }
     Finish();
-}
-
-void ComicPlayer::Finish() {
-    if (!isPlaying_) {
-        return;
-    }
-    isPlaying_ = false;
-    if (comicPlay_) {
-        comicPlay_->Stop();
-    }
-    onComplete();
-    GetNode().SetActive(false);
 }
 
 } // namespace cafe

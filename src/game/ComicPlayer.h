@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/GameBase.h"
 #include "engine/anim/Animator.h"
 #include "engine/ui/Button.h"
+#include "game/ComicPart.h"
 
 namespace cafe {
 
@@ -14,24 +14,14 @@ struct ComicPlayerInfo {
 };
 
 // The frames of the comic, one after the other.
-class ComicPlayer final : public GameBase {
-public:
-    void Play();
-    void Finish();
-    bool IsPlaying() const { return isPlaying_; }
-
-    Callback<> onComplete;
-
-private:
-    engine::Routine PlayFrames();
+class ComicPlayer final : public ComicPart {
+    engine::Routine Perform() override;
 
     std::vector<ComicPlayerInfo> m_ComicInfos;
     Ref<engine::Animator> m_Animator;
     Ref<engine::Button> m_ClickTrigger; // covers the screen
-    bool isPlaying_ = false;
-    Ref<engine::RoutineRun> comicPlay_;
 
-    FIELDS(ComicPlayer, GameBase, m_ComicInfos, m_Animator, m_ClickTrigger)
+    FIELDS(ComicPlayer, ComicPart, m_ComicInfos, m_Animator, m_ClickTrigger)
 };
 
 } // namespace cafe

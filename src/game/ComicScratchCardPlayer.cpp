@@ -14,20 +14,11 @@ constexpr float kRevealSeconds = 3, kRubHintSeconds = 3;
 
 } // namespace
 
-void ComicScratchCardPlayer::Play() {
-    if (isPlaying_) {
-        return;
-    }
-    isPlaying_ = true;
-    GetNode().SetActive(true);
-    playAnim_ = StartRoutine(PlayCard());
-}
-
 const engine::Node* ComicScratchCardPlayer::Cover() const {
-    return isPlaying_ && !isScratched_ && m_Animator->IsOver() ? &m_Easer->GetNode() : nullptr;
+    return IsPlaying() && !isScratched_ && m_Animator->IsOver() ? &m_Easer->GetNode() : nullptr;
 }
 
-engine::Routine ComicScratchCardPlayer::PlayCard() {
+engine::Routine ComicScratchCardPlayer::Perform() {
     StartRoutine(Hint());
     m_Easer->m_CompleteCall.Add(this, [this] { isScratched_ = true; });
     while (!isScratched_) {
@@ -51,18 +42,6 @@ engine::Routine ComicScratchCardPlayer::Hint() {
         }
     } while (!hasUnderstood());
     m_Animator->SetBool(c_ClickHint, false);
-}
-
-void ComicScratchCardPlayer::Finish() {
-    if (!isPlaying_) {
-        return;
-    }
-    isPlaying_ = false;
-    if (playAnim_) {
-        playAnim_->Stop();
-    }
-    onComplete();
-    GetNode().SetActive(false);
 }
 
 } // namespace cafe

@@ -1,7 +1,6 @@
 #include "game/GameManager.h"
 
 #include "config/LanguageManager.h"
-#include "config/SettingsCheck.h"
 #include "core/BuildSetting.h"
 #include "core/CoroutineManager.h"
 #include "core/KeyValueTools.h"
@@ -25,6 +24,7 @@
 #include "services/analytics/MStatistics.h"
 #include "services/analytics/TKAnalytics.h"
 #include "startup/AssetBundleManager.h"
+#include "startup/BundleNames.h"
 #include "startup/GameDataManager.h"
 #include "startup/GameFactoryManager.h"
 #include "startup/GameObserverManager.h"

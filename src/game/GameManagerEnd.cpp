@@ -6,6 +6,7 @@
 #include "core/MEventCentre.h"
 #include "core/TimeCountdownMgr.h"
 #include "core/TimerManager.h"
+#include "core/events/AppEvents.h"
 #include "game/GameManager.h"
 #include "game/Window_Start.h"
 #include "platform/DelayCallAction.h"
@@ -13,6 +14,7 @@
 #include "platform/TimeMgr.h"
 #include "services/analytics/TKAnalytics.h"
 #include "startup/AssetBundleManager.h"
+#include "startup/BundleNames.h"
 #include "startup/GameDataManager.h"
 #include "startup/GameFactoryManager.h"
 #include "startup/GameObserverManager.h"
@@ -26,6 +28,7 @@
 #include "ui/StackPopManager.h"
 #include "ui/TransitionTool.h"
 #include "ui/UIManager.h"
+#include "ui/names/WindowName.h"
 #include "ui/widgets/UINotification.h"
 #include "ui/widgets/ViewController.h"
 

@@ -3,6 +3,7 @@
 #include "engine/templates/ComponentType.h"
 #include "startup/Moments.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

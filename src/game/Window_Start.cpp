@@ -15,13 +15,15 @@
 #include "services/analytics/TKAnalytics.h"
 #include "services/analytics/Tracking.h"
 #include "startup/AssetBundleManager.h"
-#include "startup/GameDataManager.h"
 #include "startup/LogMilliseconds.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 #include "ui/GameViewManager.h"
 #include "ui/PopManager.h"
 #include "ui/TransitionTool.h"
 #include "ui/UIManager.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/PopName.h"
+#include "ui/names/WindowName.h"
 
 namespace cafe {
 

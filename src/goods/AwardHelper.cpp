@@ -2,6 +2,8 @@
 
 #include "config/LanguageManager.h"
 #include "core/LLog.h"
+#include "core/kinds/GoodsTypeEnum.h"
+#include "goods/GoodsID.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "ui/UIManager.h"
 
@@ -47,7 +49,7 @@ constexpr Words kWords[] = {
     {GoodsID::ID_GOLD, "Common_Awards_Coins_Format1"},
     {GoodsID::ID_MOBADEBRIS, "AddDebris_Format1"},
     {GoodsID::ID_EXP, "Common_Awards_Exp_Format1"},
-    {GoodsID::ID_Coin, "AddCoin_Format1"},
+    {GoodsID::ID_VIPGOLD, "AddCoin_Format1"},
     {GoodsID::ID_Reputation, "AddReputation_Format1"},
     {GoodsID::ID_Diamond, "AddDiamond_Format1"},
     {GoodsID::ID_VIP, "Addmember_Format1"},

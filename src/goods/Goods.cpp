@@ -2,7 +2,9 @@
 
 #include "config/LanguageManager.h"
 #include "config/tables/InBagItemCfgs.h"
+#include "core/kinds/GoodsTypeEnum.h"
 #include "goods/GoodsFactory.h"
+#include "goods/GoodsID.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {

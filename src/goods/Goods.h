@@ -1,25 +1,12 @@
 #pragma once
 
 #include "core/ExtendMethods.h"
-#include "core/Kinds.h"
 
 #include <optional>
 
 namespace cafe {
 
-// Goods that the code itself speaks of.
-struct GoodsID {
-    static constexpr std::string_view ID_GOLD = "goods_gold";
-    static constexpr std::string_view ID_VIP = "goods_vip"; // members
-    static constexpr std::string_view ID_EXP = "goods_exp";
-    static constexpr std::string_view ID_Coin = "goods_coin"; // VIP gold, under two names
-    static constexpr std::string_view ID_VIPGOLD = ID_Coin;
-    static constexpr std::string_view ID_CHIP = "goods_chip";
-    static constexpr std::string_view ID_MOBADEBRIS = "goods_mobadebris";
-    static constexpr std::string_view ID_STAFF_REPAIRMAN = "staff_1006";
-    static constexpr std::string_view ID_Reputation = "goods_reputation";
-    static constexpr std::string_view ID_Diamond = "goods_diamond";
-};
+enum class GoodsTypeEnum;
 
 // Pictures that stand for goods among letters and on buttons.
 struct GoodsResNameString {
@@ -47,7 +34,7 @@ struct GoodsColorString {
 
 // What the tables say of a goods, whichever of them has it. The texts belong to the table.
 struct GoodsConfig {
-    GoodsTypeEnum type = GoodsTypeEnum::Nil;
+    GoodsTypeEnum type{};
     std::string_view id, nameID, descriptionID, iconResName;
 };
 

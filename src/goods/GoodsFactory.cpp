@@ -8,10 +8,14 @@
 #include "config/tables/StaffCfgs.h"
 #include "core/ExtendLists.h"
 #include "core/LLog.h"
+#include "core/kinds/GoodsTypeEnum.h"
+#include "core/kinds/InBagItemTypeEnum.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "goods/screens/CurrencyButtons.h"
+#include "startup/AssetBundleManager.h"
 #include "startup/GameDataManager.h"
 #include "ui/GameRootManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "goods/GoodsID.h"
 #include "goods/drops/DropAward.h"
 #include "startup/GameFactoryManager.h"
 

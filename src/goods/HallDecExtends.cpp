@@ -3,7 +3,9 @@
 #include "config/LanguageManager.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/InBagItemCfgs.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "goods/Goods.h"
+#include "goods/GoodsID.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe::HallDecExtends {

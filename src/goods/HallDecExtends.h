@@ -1,7 +1,5 @@
 #pragma once
 
-#include "core/Kinds.h"
-
 #include <string>
 #include <string_view>
 #include <vector>
@@ -10,6 +8,8 @@ class CfgAwards;
 class HallDecorateCfg;
 
 namespace cafe {
+
+enum class HallDecorateTypeEnum;
 
 // Small questions to decorations and their places.
 namespace HallDecExtends {
@@ -27,10 +27,10 @@ bool IsVipRoom(HallDecorateTypeEnum type);
 // "White Desk (Desk 2)": all six desks have the same pieces on offer, so their name alone would leave open which is
 // meant.
 std::string NameWithDesk(const HallDecorateCfg& config);
-// What it costs besides coins, and whether there is anything.
+// What a decoration costs besides coins, and whether there is anything.
 std::vector<const CfgAwards*> GetNoHasGoodsGoldConsumes(const HallDecorateCfg& config);
 bool HasOtherConsumes(const HallDecorateCfg& config);
-// Those of a `VerticalType`, in the table's order.
+// The decorations of a `VerticalType`, in the table's order.
 std::vector<const HallDecorateCfg*> GetDecorateCfgsByType(std::string_view type);
 
 } // namespace HallDecExtends

@@ -18,7 +18,7 @@ struct PracticeAwards {
     static std::vector<DefaultGoods> GetPracticeAwards(const ESportsMatchCfg& series);
     // A streamer's gift: one of those that are shown, twice as much as practice brings at best.
     static std::vector<DefaultGoods> ZhuBoDaiHuoGetPracticeAwards(const ESportsMatchCfg& series);
-    // What a hunt hides: such a one, too, but as little as practice brings.
+    // What a hunt hides: also one of those that are shown, but as little of it as practice brings.
     static std::vector<DefaultGoods> HardwareGetPracticeAwards(const ESportsMatchCfg& series);
 };
 

@@ -9,9 +9,11 @@
 #include "guide/GuideUserData.h"
 #include "guide/tutorials/BaseGuidePoint.h"
 #include "startup/AssetBundleManager.h"
+#include "startup/BundleNames.h"
 #include "startup/GameDataManager.h"
 #include "startup/Moments.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 #include <algorithm>
 

@@ -43,7 +43,7 @@ public:
     BaseGuidePoint* CurrentGuide() const; // its step
     // The step ends in the next frame.
     void Next() { nextGuideFlag_ = true; }
-    // And the tutorial with it. It counts as seen.
+    // The whole tutorial ends in the next frame, and counts as seen.
     void PassGuide() { nextGuideFlag_ = finishFlag_ = true; }
 
     // ---- what it leads with. Mask and hand are null before the screens' root is there, the others between tutorials.

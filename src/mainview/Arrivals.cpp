@@ -3,6 +3,7 @@
 #include "config/tables/GameSettings.h"
 #include "core/CoroutineManager.h"
 #include "core/ExtendMethods.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "engine/base/Random.h"
 #include "hall/decorations/HallDecController.h"
 #include "hall/decorations/HallDecorationUserData.h"

@@ -5,6 +5,7 @@
 #include "core/CoroutineManager.h"
 #include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
+#include "core/events/AppEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/computers/PCComponentController.h"
 #include "hall/floor/DropAwardNode.h"
@@ -19,6 +20,7 @@
 #include "ui/PopManager.h"
 #include "ui/TransitionTool.h"
 #include "ui/UIManager.h"
+#include "ui/names/PopName.h"
 
 // How the café opens. Who comes into it is in Arrivals.cpp.
 namespace cafe {

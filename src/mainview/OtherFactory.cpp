@@ -2,6 +2,8 @@
 
 #include "characters/customers/CustomerController.h"
 #include "mainview/WelcomeAnim.h"
+#include "startup/AssetBundleManager.h"
+#include "startup/BundleNames.h"
 
 namespace cafe {
 

@@ -2,6 +2,7 @@
 
 #include "engine/templates/ComponentType.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

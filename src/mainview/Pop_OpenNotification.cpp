@@ -2,6 +2,7 @@
 
 #include "config/tables/GameSettings.h"
 #include "core/MEventCentre.h"
+#include "core/events/AppEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/AwardHelper.h"
 #include "services/analytics/MStatistics.h"

@@ -3,6 +3,8 @@
 #include "api/Club.h"
 #include "api/VipRoom.h"
 #include "core/MEventCentre.h"
+#include "core/events/AppEvents.h"
+#include "core/kinds/ConditionTypeEnum.h"
 #include "engine/draw/SortingGroup.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/conditions/ConditionHelper.h"

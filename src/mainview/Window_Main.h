@@ -2,6 +2,7 @@
 
 #include "engine/scene/Node.h"
 #include "ui/WindowBase.h"
+#include "ui/names/GameViewSceneType.h"
 
 namespace cafe {
 

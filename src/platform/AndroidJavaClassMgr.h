@@ -12,7 +12,7 @@ namespace cafe {
 class AndroidJavaClassMgr : public Object {
 public:
     static AndroidJavaClassMgr& Instance();
-    // From now on that device answers; without one the desktop does again.
+    // Who answers from now on; null: the desktop again.
     static void Use(std::unique_ptr<AndroidJavaClassMgr> device);
 
     // Is there a phone's native layer behind these calls?

@@ -1,6 +1,7 @@
 #include "startup/GameDataManager.h"
 
 #include "config/LanguageManager.h"
+#include "config/LanguageTables.h"
 #include "config/SettingsCheck.h"
 #include "config/tables/AchievementCfgs.h"
 #include "config/tables/BranchPKCfgs.h"
@@ -44,6 +45,7 @@
 #include "config/tables/VipGameLotteryCfgs.h"
 #include "config/tables/VipRoomDecCfgs.h"
 #include "core/LLog.h"
+#include "core/kinds/GoodsTypeEnum.h"
 #include "engine/files/Bundles.h"
 #include "startup/LogMilliseconds.h"
 #include "startup/saves/BaseUserData.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/Kinds.h"
 #include "core/Singleton.h"
 #include "engine/time/Routine.h"
 
@@ -15,6 +14,7 @@ class NewMOBAGameSetting;
 namespace cafe {
 
 class AnyUserData;
+enum class GoodsTypeEnum;
 
 // Every table, in the order in which they are read.
 #define CAFE_TABLES(X)                                                                                                 \
@@ -65,8 +65,8 @@ CAFE_TABLES(CAFE_DECLARE)
 
 // Where every table and every saved record of the game is found:
 //
-//     GameDataManager::StaffCfgs().FindConfig(id)          with config/tables/StaffCfgs.h
-//     GameDataManager::Record<SettingModel>().SaveData()   with the record's own header
+//     GameDataManager::StaffCfgs().FindConfig(id)             with config/tables/StaffCfgs.h
+//     GameDataManager::Record<StaffUserData>().GetBuyLv(id)   with the record's own header
 class GameDataManager final : public Singleton<GameDataManager> {
 public:
     static constexpr bool kOutlivesGame = true;
@@ -93,7 +93,7 @@ public:
         static const std::size_t place = RecordPlace(typeid(T));
         return static_cast<T&>(Instance().RecordAt(place));
     }
-    // All of them, in their order.
+    // All of them, in the order of their names.
     static void LoadUserData();
     // The files have changed below the records: nothing of the old ones may be written any more.
     static void ForgetRecords();
@@ -128,7 +128,7 @@ private:
     bool isLoadConfig_ = false;
     bool isInit_ = false;
 
-    std::vector<std::unique_ptr<AnyUserData>> records_; // by their place in RecordList
+    std::vector<std::unique_ptr<AnyUserData>> records_; // in the order of their names
     std::vector<std::unique_ptr<AnyUserData>> old_;     // until nobody can hold on to them any more
 
     std::map<std::string, GoodsTypeEnum, std::less<>> goodsManifest_;

@@ -1,11 +1,12 @@
 #include "config/BaseCfgs.h"
+#include "core/ClassName.h"
 #include "core/KeyValueTools.h"
+#include "core/ReflectTools.h"
 #include "core/TimeCountdownMgr.h"
 #include "core/TimeHelper.h"
 #include "startup/GameDataManager.h"
 #include "startup/LogMilliseconds.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
-#include "startup/saves/RecordList.h"
 #include "startup/saves/SLTools.h"
 #include "startup/saves/TempUserData.h"
 
@@ -39,18 +40,19 @@ void GameDataManager::StartNewDay() {
 // ---- records
 
 std::size_t GameDataManager::RecordPlace(const std::type_info& type) {
-    return RecordList::Place(ClassName(type));
+    const std::optional<std::size_t> place = ReflectTools::PlaceOf<AnyUserData>(type);
+    if (!place) {
+        throw std::logic_error(ClassName(type) + " has no SAVE_RECORD");
+    }
+    return *place;
 }
 
 AnyUserData& GameDataManager::RecordAt(std::size_t place) {
-    records_.resize(RecordList::kNames.size());
+    const auto& classes = ReflectTools::All<AnyUserData>();
+    records_.resize(classes.size());
     std::unique_ptr<AnyUserData>& record = records_[place];
     if (!record) {
-        const RecordList::Maker make = RecordList::Find(place);
-        if (make == nullptr) {
-            throw std::logic_error(Format("{} has no SAVE_RECORD", RecordList::kNames[place]));
-        }
-        record = make(); // before it is read: it may ask for itself when it completes itself
+        record = classes[place].make(); // before it is read: it may ask for itself when it completes itself
         SLTools::Load(*record);
     }
     return *record;
@@ -58,10 +60,8 @@ AnyUserData& GameDataManager::RecordAt(std::size_t place) {
 
 void GameDataManager::LoadUserData() {
     const LogMilliseconds time("==FromJson UserData Load total: ");
-    for (std::size_t place = 0; place < RecordList::kReadAtStart; ++place) {
-        if (RecordList::Find(place) != nullptr) {
-            Instance().RecordAt(place);
-        }
+    for (std::size_t place = 0; place < ReflectTools::All<AnyUserData>().size(); ++place) {
+        Instance().RecordAt(place);
     }
     Instance().old_.clear();
 }
@@ -77,14 +77,14 @@ void GameDataManager::ForgetRecords() {
 }
 
 std::optional<std::string> GameDataManager::RecordJson(std::string_view name) {
-    for (std::size_t place = 0; place < RecordList::kNames.size(); ++place) {
-        if (RecordList::kNames[place] == name && RecordList::Find(place) != nullptr) {
-            AnyUserData& record = Instance().RecordAt(place);
-            record.BeforeSave();
-            return record.ToJson();
-        }
+    const std::vector<std::string_view> names = ReflectTools::Names<AnyUserData>();
+    const auto found = std::ranges::find(names, name);
+    if (found == names.end()) {
+        return std::nullopt;
     }
-    return std::nullopt;
+    AnyUserData& record = Instance().RecordAt(static_cast<std::size_t>(found - names.begin()));
+    record.BeforeSave();
+    return record.ToJson();
 }
 
 bool GameDataManager::HasData() {

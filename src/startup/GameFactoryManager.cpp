@@ -3,11 +3,21 @@
 #include "config/tables/PcGameCfgs.h"
 #include "config/tables/StaffCfgs.h"
 #include "config/tables/TeamMemberCfgs.h"
+#include "core/kinds/TeamMemberRankEnum.h"
+#include "startup/AssetBundleManager.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
 
 using engine::Picture;
+
+engine::Node* GameFactoryManager::MakeShown(std::string_view abName, std::string_view resName, engine::Node* parent) {
+    engine::Node* const node = AssetBundleManager::Instance().MakeNode(abName, resName, parent);
+    if (node != nullptr) {
+        node->SetActive(true);
+    }
+    return node;
+}
 
 const Picture* GameFactoryManager::LoadIcon(std::string_view iconName, std::string_view abName) {
     return AssetBundleManager::Instance().LoadPicture(abName.empty() ? "textures" : abName, iconName);

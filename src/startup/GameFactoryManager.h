@@ -1,26 +1,21 @@
 #pragma once
 
-#include "core/Kinds.h"
 #include "core/LLog.h"
 #include "core/Singleton.h"
-#include "startup/AssetBundleManager.h"
+#include "engine/draw/Picture.h"
+#include "engine/scene/Node.h"
 #include "startup/GameParts.h"
 
 namespace cafe {
 
+enum class TeamMemberRankEnum;
+
 // Makes things of one kind from their templates: customers, rubbish, drops.
 class GameFactory : public Object {};
-
-inline constexpr std::array<std::string_view, 12> kFactoryNames{
-    "GoodsFactory",      "StaffFactory",   "CustomerFactory", "HardwareGameFactory",
-    "TransitionFactory", "ESportsFactory", "RubbishFactory",  "ExpatriatesFactory",
-    "MiniGameFactory",   "OtherFactory",   "MOBAFactory",     "SubbranchFactory",
-};
 
 //     GameFactoryManager::Find<RubbishFactory>()->Create(place)
 class GameFactoryManager final : public Singleton<GameFactoryManager> {
 public:
-    using Parts = GameParts<GameFactory, kFactoryNames>;
     using Picture = engine::Picture;
 
     // When the tables are there; some factories read them while they are made.
@@ -36,12 +31,8 @@ public:
     // A copy of a template, shown, and its component of that class; null when there is none.
     template <class T, class Bundle>
     static T* CreateGameObject(std::string_view resName, engine::Node* parent, Bundle ab) {
-        engine::Node* const node = AssetBundleManager::Instance().MakeNode(engine::EnumName(ab), resName, parent);
-        if (node == nullptr) {
-            return nullptr;
-        }
-        node->SetActive(true);
-        return node->template Get<T>();
+        engine::Node* const node = MakeShown(engine::EnumName(ab), resName, parent);
+        return node != nullptr ? node->template Get<T>() : nullptr;
     }
 
     // ---- pictures; null when there is none
@@ -82,14 +73,13 @@ public:
 private:
     friend class Singleton<GameFactoryManager>;
     GameFactoryManager() = default;
+    static engine::Node* MakeShown(std::string_view abName, std::string_view resName, engine::Node* parent);
     static engine::Node* MakeTeamMember(std::string_view id, std::string& prefab);
 
-    Parts parts_;
+    GameParts<GameFactory> parts_;
 };
 
 // Stands once in the .cpp of each factory, in namespace cafe.
-#define GAME_FACTORY(Class)                                                                                            \
-    [[maybe_unused]] static const bool kMakes##Class =                                                                 \
-        ::cafe::GameFactoryManager::Parts::Register<Class, ::cafe::GameFactoryManager::Parts::Place(#Class)>()
+#define GAME_FACTORY(Class) INHERIT(::cafe::GameFactory, Class)
 
 } // namespace cafe

@@ -6,30 +6,11 @@
 
 namespace cafe {
 
-// Those who watch the game in the background, in the order in which they begin. They come when the game is ready, so
-// they don't hear that it is.
-inline constexpr std::array<std::string_view, 14> kObserverNames{
-    "HallDecObserver",
-    "PCGameObserver",
-    "DailyMissionObserver",
-    "HallStaffObserver",
-    "DeliverObserver",
-    "AchievementObserver",
-    "HallAllNightObserver",
-    "TutorialMissionObservers",
-    "HallSpecialCustomerObserver",
-    "RubbishObserver",
-    "ExpatriateObserver",
-    "InGameStatisticsObserver",
-    "PopupEventObserver",
-    "LocalNotificationObserver",
-};
-
+// Those who watch the game in the background. They come when the game is ready, so they don't hear that it is.
+//
 //     GameObserverManager::Find<DeliverObserver>()->Start(id)
 class GameObserverManager final : public Singleton<GameObserverManager> {
 public:
-    using Parts = GameParts<BaseObserver, kObserverNames>;
-
     // Once the game is ready; a later call begins with new ones.
     void Init();
     // They stop watching, in the same order.
@@ -45,12 +26,11 @@ private:
     friend class Singleton<GameObserverManager>;
     GameObserverManager() = default;
 
-    Parts parts_;
+    GameParts<BaseObserver> parts_;
 };
 
-// Stands once in the .cpp of each observer, in namespace cafe.
-#define GAME_OBSERVER(Class)                                                                                           \
-    [[maybe_unused]] static const bool kObserves##Class =                                                              \
-        ::cafe::GameObserverManager::Parts::Register<Class, ::cafe::GameObserverManager::Parts::Place(#Class)>()
+// Stands once in the .cpp of each observer, in namespace cafe. Who has an earlier turn begins earlier, and hears events
+// before the others: `git grep GAME_OBSERVER` shows them all. Who doesn't mind takes the last one.
+#define GAME_OBSERVER(Class, turn) INHERIT(::cafe::BaseObserver, Class, turn)
 
 } // namespace cafe

@@ -2,6 +2,7 @@
 
 #include "api/Guide.h"
 #include "core/MEventCentre.h"
+#include "core/events/AppEvents.h"
 #include "ui/UIManager.h"
 
 namespace cafe {

@@ -5,6 +5,7 @@
 namespace cafe {
 
 class BaseSceneNode;
+enum class GameViewSceneType;
 
 // A part of the main view: hall, eSports club or VIP room. The camera shows one of them and moves between neighbours.
 class BaseSceneNode : public GameBase {

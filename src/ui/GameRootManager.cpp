@@ -5,6 +5,7 @@
 #include "engine/templates/ComponentType.h"
 #include "ui/GameViewManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 

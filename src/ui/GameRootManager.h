@@ -2,11 +2,12 @@
 
 #include "core/GameBase.h"
 #include "startup/IManager.h"
-#include "ui/ScreenNames.h"
 
 #include <map>
 
 namespace cafe {
+
+enum class GameViewName;
 
 // The root of the world, on top of the template "GameRoot". Game views live below it, and places in them that features
 // put their things on.

@@ -4,6 +4,7 @@
 #include "startup/LogMilliseconds.h"
 #include "ui/GameViewManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 

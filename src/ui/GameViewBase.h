@@ -1,11 +1,13 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "ui/ScreenNames.h"
 #include "ui/TransitionTool.h"
 #include "ui/WindowManager.h"
+#include "ui/names/WindowName.h"
 
 namespace cafe {
+
+enum class GameViewName;
 
 // A whole scene of the world, like the hall or the street. Its own window opens and closes with it.
 class GameViewBase : public GameBase {

@@ -4,9 +4,12 @@
 #include "api/Matches.h"
 #include "api/VipRoom.h"
 #include "core/LLog.h"
+#include "startup/AssetBundleManager.h"
 #include "startup/LogMilliseconds.h"
 #include "ui/BaseSceneNode.h"
 #include "ui/GameRootManager.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/GameViewSceneType.h"
 
 namespace cafe {
 

@@ -6,6 +6,8 @@
 
 namespace cafe {
 
+enum class GameViewSceneType;
+
 class GameViewManager final : public MonoSingleton<GameViewManager> {
 public:
     static constexpr bool kOutlivesGame = true;
@@ -17,7 +19,7 @@ public:
     T* GetOrLoad(GameViewName name, std::string_view abName = "prefabs") {
         return dynamic_cast<T*>(GetOrLoadView(name, abName));
     }
-    // The one that was made, open or not; null before.
+    // The view of that name, open or not; null until it is made.
     template <class T = GameViewBase>
     T* GetActive(GameViewName name) const {
         return dynamic_cast<T*>(m_Views.Find(name));

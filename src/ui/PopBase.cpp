@@ -2,8 +2,10 @@
 
 #include "api/Guide.h"
 #include "core/MEventCentre.h"
+#include "core/events/AppEvents.h"
 #include "ui/PopEffectHelper.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 
@@ -53,7 +55,8 @@ void PopBase::Open() {
         }
     }
     if (isStill()) {
-        Tell(OnPopStateChangedArgs::ChangeState::Open);
+        MEventCentre::Broadcast(MEventType::OnPopStateChanged,
+                                OnPopStateChangedArgs{this, OnPopStateChangedArgs::ChangeState::Open});
     }
 }
 
@@ -71,11 +74,8 @@ void PopBase::Close() {
         Callback<>(page.Get(), &PopPage::OnBasePopClosed)();
     }
     std::exchange(onCloseCallback_, {})();
-    Tell(OnPopStateChangedArgs::ChangeState::Close);
-}
-
-void PopBase::Tell(OnPopStateChangedArgs::ChangeState state) {
-    MEventCentre::Broadcast(MEventType::OnPopStateChanged, OnPopStateChangedArgs{this, state});
+    MEventCentre::Broadcast(MEventType::OnPopStateChanged,
+                            OnPopStateChangedArgs{this, OnPopStateChangedArgs::ChangeState::Close});
 }
 
 void PopBase::OpenEffect(Callback<> callBack) {

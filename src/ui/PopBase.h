@@ -1,14 +1,13 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "core/events/AppEvents.h"
 #include "engine/time/Routine.h"
 #include "engine/ui/Button.h"
-#include "ui/ScreenNames.h"
 
 namespace cafe {
 
 class PopBase;
+enum class PopName;
 
 // A part of a pop that wants to know when its pop opens and closes, like the pages behind its tabs.
 class PopPage : public GameBase {
@@ -29,7 +28,7 @@ public:
     PopName Name() const { return popName_; }
     bool IsOpening() const { return isOpening_; } // it is on show
 
-    // By the manager when its turn comes; or at once, by who can't wait.
+    // Called by `PopManager` when the pop's turn comes, or directly by who can't wait.
     void Open();
     // Also what its close button does.
     void Close();
@@ -54,9 +53,8 @@ protected:
 
 private:
     static engine::Routine WaitUntilClose(Ref<PopBase> pop, float checkDelay);
-    void Tell(OnPopStateChangedArgs::ChangeState state);
 
-    PopName popName_ = PopName::Nil;
+    PopName popName_{};
     bool inited_ = false;
     bool isOpening_ = false;
     int openTimes_ = 0, closeTimes_ = 0;

@@ -3,6 +3,7 @@
 #include "api/Guide.h"
 #include "core/LLog.h"
 #include "ui/UIManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -29,7 +29,7 @@ public:
     void Open(PopName name, ExcuteOnPopCreate excuteOnOpen) { Open(name, "", std::move(excuteOnOpen)); }
     void Open(PopName name, std::string_view abName, ExcuteOnPopCreate excuteOnOpen);
 
-    // The one that was made, open or not; null before.
+    // The pop of that name, open or not; null until it is made.
     template <class T = PopBase>
     T* GetActive(PopName name) const {
         return dynamic_cast<T*>(m_Pops.Find(name));

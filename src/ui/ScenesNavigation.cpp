@@ -94,7 +94,7 @@ void ScenesNavigation::OnDragUpdate(Vec2 delta) {
     UpdateSceneFocus();
 }
 
-// The way is completed when a tenth of it is done.
+// Once the finger has dragged the scene a tenth of the way to its neighbour, the camera goes on there by itself.
 void ScenesNavigation::OnDragComplete() {
     if (m_DragState == SceneDragStateEnum::DragingHorizontal) {
         m_DragState = SceneDragStateEnum::ReleasingHorizontal;

@@ -1,13 +1,17 @@
 #pragma once
 
+#include "core/Common.h"
 #include "core/LLog.h"
 #include "engine/scene/Node.h"
-#include "startup/AssetBundleManager.h"
 
 #include <map>
 #include <set>
+#include <utility>
 
 namespace cafe {
+
+// A hidden copy of a screen's template, or null, and whether its bundle was open before.
+std::pair<engine::Node*, bool> MakeScreenNode(std::string_view abName, std::string_view resName, engine::Node* parent);
 
 // The screens of one kind. Each is made once, from the template that bears its name, and then only shown and hidden.
 template <class Name, class Screen>
@@ -30,9 +34,7 @@ public:
         if (failed_.contains(name)) {
             return nullptr;
         }
-        AssetBundleManager& bundles = AssetBundleManager::Instance();
-        const bool isOpen = bundles.HasAb(abName);
-        engine::Node* const node = bundles.MakeNode(abName, resName, parent);
+        const auto [node, isOpen] = MakeScreenNode(abName, resName, parent);
         Screen* const screen = node != nullptr ? node->template Get<Screen>() : nullptr;
         if (screen == nullptr) {
             if (node != nullptr) {

@@ -11,7 +11,7 @@ namespace cafe {
 // Lifts something in front of everything else for a while, and puts it back exactly as it was.
 class SortingOrderLayerTool final : public Singleton<SortingOrderLayerTool> {
 public:
-    // Again: another order, but `ResetOrder` still leads back to the very first state. What shows nothing now stays.
+    // A second call changes the order; `ResetOrder` still leads back to the very first. An empty node stays as it is.
     static void ForceSetOrder(engine::Node* node, int order, engine::SortingLayer layer = engine::SortingLayer::UI);
     static void ResetOrder(engine::Node* node);
 

@@ -3,6 +3,8 @@
 #include "ui/PopEffectHelper.h"
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/PopName.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

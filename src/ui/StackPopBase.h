@@ -6,6 +6,8 @@
 
 namespace cafe {
 
+enum class StackPopEnum;
+
 // A smaller dialog that opens over pops or the hall at once, and over other stacked pops.
 class StackPopBase : public GameBase {
 public:

@@ -2,6 +2,7 @@
 
 #include "core/LLog.h"
 #include "ui/UIManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

@@ -23,7 +23,7 @@ public:
         pop->Open();
         return dynamic_cast<T*>(pop);
     }
-    // Only makes it.
+    // Makes the pop, if it isn't there yet, without opening it.
     StackPopBase* LoadAndInitIfNeed(StackPopEnum name, std::string_view abName = "");
 
     // The topmost open one of that name, or null.

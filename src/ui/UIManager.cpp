@@ -8,8 +8,10 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Canvas.h"
 #include "startup/AssetBundleManager.h"
+#include "ui/MessageText.h"
 #include "ui/PopManager.h"
 #include "ui/TransitionTool.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -7,17 +7,9 @@
 
 namespace cafe {
 
+class MessageText;
 class TransitionTool;
 class UINotification;
-
-// Something that shows a line of text for a moment.
-class MessageText : public GameBase {
-public:
-    virtual void Show(const std::string& text) = 0;
-    virtual void SetTextScale(float scale) = 0;
-
-    FIELDS(MessageText, GameBase)
-};
 
 // The root of all screens, on top of the template "CanvasRoot". From back to front: windows, the mask of the pops,
 // pops, stacked pops with their mask, messages, transitions.

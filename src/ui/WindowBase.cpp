@@ -1,6 +1,7 @@
 #include "ui/WindowBase.h"
 
 #include "api/Guide.h"
+#include "ui/names/WindowName.h"
 
 namespace cafe {
 

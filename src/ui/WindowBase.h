@@ -1,9 +1,10 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "ui/ScreenNames.h"
 
 namespace cafe {
+
+enum class WindowName;
 
 // A screen that fills everything. The one that was opened last lies in front.
 class WindowBase : public GameBase {
@@ -18,7 +19,7 @@ public:
     virtual void Close();
 
 private:
-    WindowName windowName_ = WindowName::Null;
+    WindowName windowName_{};
     int openTimes_ = 0;
     bool isOpen_ = false;
     Callback<WindowBase&> onWindowOpen_, onWindowClose_;

@@ -1,9 +1,15 @@
 #include "ui/WindowManager.h"
 
 #include "core/LLog.h"
+#include "startup/AssetBundleManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/WindowName.h"
 
 namespace cafe {
+
+void WindowManager::OpenFirstScene() {
+    Open(WindowName::Window_Start, "firstscene");
+}
 
 WindowBase* WindowManager::OpenWindow(WindowName name, std::string_view abName) {
     WindowBase* const window = m_Windows.GetOrMake(name, abName, UIManager::WindowParent(), [&](WindowBase& made) {

@@ -23,7 +23,7 @@ public:
         LoadAndOpenWindow(name, abName, {this, [onOpened](WindowBase* window) { onOpened(dynamic_cast<T*>(window)); }});
     }
 
-    // The one that was made, open or not; null before.
+    // The window of that name, open or not; null until it is made.
     template <class T = WindowBase>
     T* GetActive(WindowName name) const {
         return dynamic_cast<T*>(m_Windows.Find(name));
@@ -36,7 +36,7 @@ public:
     // For a new start of the game.
     void CloseAll();
 
-    void OpenFirstScene() { Open(WindowName::Window_Start, "firstscene"); }
+    void OpenFirstScene();
     void UnloadFirstScene() {}
 
 private:

@@ -7,6 +7,7 @@
 #include "goods/bag/BagGoodsOperation.h"
 #include "guide/missions/AchievementUserData.h"
 #include "ui/GameViewManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 namespace {

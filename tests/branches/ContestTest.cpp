@@ -6,6 +6,7 @@
 #include "branches/managers/SubbranchShopManagerUtility.h"
 #include "config/tables/CustomerCfgs.h"
 #include "engine/base/Random.h"
+#include "startup/GameDataManager.h"
 
 #include <optional>
 #include <set>

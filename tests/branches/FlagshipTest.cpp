@@ -9,6 +9,7 @@
 #include "goods/bag/BagGoodsOperation.h"
 #include "startup/GameDataManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/ViewController.h"
 
 namespace cafe {

@@ -21,6 +21,7 @@
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
 #include "ui/TransitionTool.h"
+#include "ui/names/PopName.h"
 
 #include <random>
 #include <set>

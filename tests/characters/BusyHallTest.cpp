@@ -1,5 +1,6 @@
 #include "GuestsWorld.h"
 
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "engine/base/Random.h"
 #include "hall/decorations/HallDecController.h"
 #include "hall/scene/HallCounterNode.h"

@@ -8,6 +8,7 @@
 #include "config/tables/CustomerCfgs.h"
 #include "engine/draw/Camera.h"
 #include "goods/bag/BagGoodsOperation.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 namespace {

@@ -8,6 +8,7 @@
 #include "hall/games/PcGameUserData.h"
 #include "hall/scene/HallSceneNode.h"
 #include "hall/seats/HallPCController.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 

@@ -1,6 +1,8 @@
 #include "../QuietCafe.h"
 #include "GuestsWorld.h"
 
+#include "core/events/HallEvents.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/drops/DropAward.h"
 #include "hall/decorations/HallDecController.h"

@@ -1,6 +1,13 @@
 #include "Content.h"
 
-#include "core/Kinds.h"
+#include "core/kinds/ActionConditionTypeEnum.h"
+#include "core/kinds/AffectTypeEnum.h"
+#include "core/kinds/ESportsAreaTypeEnum.h"
+#include "core/kinds/ESportsSponsorType.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
+#include "core/kinds/InBagItemTypeEnum.h"
+#include "core/kinds/MOBARuneEnum.h"
+#include "core/kinds/PCComponentTypeEnum.h"
 
 #include <fstream>
 #include <gtest/gtest.h>

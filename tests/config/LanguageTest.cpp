@@ -1,6 +1,7 @@
 #include "ConfigWorld.h"
 #include "Content.h"
 #include "config/LanguageManager.h"
+#include "config/LanguageTables.h"
 #include "core/MEventCentre.h"
 
 namespace cafe {

@@ -11,7 +11,7 @@ namespace pack {
 namespace {
 
 // The records as JSON with single quotes, or the mistake.
-std::string Read(const std::string& yaml, const RecordShape& shape) {
+std::string ReadTable(const std::string& yaml, const RecordShape& shape) {
     try {
         std::string text = ReadTable(ReadYamlText(yaml, "t"), shape);
         std::replace(text.begin(), text.end(), '"', '\'');
@@ -78,7 +78,7 @@ TEST(TableReaderTest, WhatDesignersWrite) {
         {"a:\n  Lvs:\n    - NeedGoodsID: {a: 1, b: 1, c: 1, d: 1}", member, "t:3: NeedGoodsID has only 3 places"},
     };
     for (const Case& c : cases) {
-        EXPECT_EQ(Read(c.yaml, c.shape), c.json) << c.yaml;
+        EXPECT_EQ(ReadTable(c.yaml, c.shape), c.json) << c.yaml;
     }
 }
 

@@ -1,5 +1,5 @@
 #include "core/MAudioManager.h"
-#include "core/TimeCountdownMgr.h"
+#include "core/SavedTexts.h"
 
 #include "CoreWorld.h"
 

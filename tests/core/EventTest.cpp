@@ -1,4 +1,6 @@
 #include "core/MEventCentre.h"
+#include "core/events/AppEvents.h"
+#include "core/events/HallEvents.h"
 
 #include "CoreWorld.h"
 

@@ -183,6 +183,8 @@ TEST_F(RecordTest, AFamilyKnowsItsClasses) {
     std::string ids;
     ReflectTools::CreateInherit<Worker>([&](std::unique_ptr<Worker> made) { ids += made->ID() + " "; });
     EXPECT_EQ(ids, "cook waiter ");
+    EXPECT_EQ(ReflectTools::CreateByID<Worker>("waiter")->ID(), "waiter");
+    EXPECT_EQ(ReflectTools::CreateByID<Worker>("guest"), nullptr);
 }
 
 } // namespace

@@ -60,6 +60,14 @@ TEST_F(TemplatesTest, APartThatWaitsHiddenAppearsWhenItIsWanted) {
     EXPECT_TRUE(world.Show(R"({"use": "Panel", "mark": "hot"})").Find("Mark")->IsActive());
 }
 
+// A template's own references mean its own nodes, whatever its user calls it.
+TEST_F(TemplatesTest, AUsersNameForANodeCatchesNoReferenceInside) {
+    world.Add("Gauge", R"({"FillBar": {"fill": "Level"}, "children": {"Glass": {"children": {"Level": {}}}}})");
+    Node& screen = world.Show(R"({"children": {"Level": {"use": "Gauge"}}})");
+    screen.Find("Level")->Get<FillBar>()->SetValue(0.5F);
+    EXPECT_EQ(screen.Find("Level/Glass/Level")->AnchorMax().x, 0.5F);
+}
+
 // What is missing is named and seen; everything around it works.
 TEST_F(TemplatesTest, AMistakeCostsOnlyItsOwnPart) {
     world.Add("Snake", R"({"use": "Panel", "title": "Ss", "children": {"Tail": {"use": "Snake"}}})");
@@ -76,6 +84,13 @@ TEST_F(TemplatesTest, AMistakeCostsOnlyItsOwnPart) {
     EXPECT_EQ(screen.Find("Snake/Ribbon/Title")->Get<Text>()->GetText(), "Ss");
     EXPECT_EQ(screen.Find("Found/Ribbon/Title")->Get<Text>()->GetText(), "Here");
     EXPECT_NE(screen.Find("Found/Inner/Row"), nullptr);
+}
+
+TEST_F(TemplatesTest, AnUnknownComponentIsNamedWhereItWasWritten) {
+    Doc wrong = Doc::MakeMap({});
+    wrong.SetPlace(std::make_shared<std::string>("offers.yaml"), 7);
+    world.templates.Add("Offer", Doc::MakeMap({{"use", Doc::MakeText("Panel")}, {"NoSuchClass", wrong}}));
+    EXPECT_EQ(Templates::Get().Check("Offer"), std::vector<std::string>{"offers.yaml:7: no component NoSuchClass"});
 }
 
 TEST_F(TemplatesTest, ClicksReachTheNearestMethodAlsoInACopy) {

@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-std::string trace;
+std::string touches;
 
 class Target : public Component, public TouchTarget {
 public:
@@ -20,7 +20,7 @@ public:
     FIELDS(Target, Component)
 
 private:
-    void Write(const char* what) const { trace += GetNode().Name() + " " + what + ", "; }
+    void Write(const char* what) const { touches += GetNode().Name() + " " + what + ", "; }
 };
 
 class Sledge : public Component, public DragTarget {
@@ -29,9 +29,9 @@ public:
 
     bool Held() override { return moving; }
     bool TakesDrag(Vec2 way) const override { return std::abs(way.y) > std::abs(way.x); }
-    void DragBegan() override { trace += "drag, "; }
+    void DragBegan() override { touches += "drag, "; }
     void Dragged(Vec2) override {}
-    void DragEnded() override { trace += "dragged, "; }
+    void DragEnded() override { touches += "dragged, "; }
 
     FIELDS(Sledge, Component)
 };
@@ -48,7 +48,7 @@ struct TouchTest : testing::Test {
         sledge.Add<Sledge>();
         sledge.Add<TouchArea>();
         c.Add<TouchArea>();
-        trace.clear();
+        touches.clear();
     }
     Node& MakeTarget(const char* name, Vec2 at) {
         Node& node = world.Make(name, at, {100, 100}, &sledge);
@@ -75,36 +75,36 @@ TEST_F(TouchTest, TellsTheTargetsWhatTheFingerDoes) {
     };
     for (const auto& c : cases) {
         world.Slide(c.way);
-        EXPECT_EQ(std::exchange(trace, ""), c.heard) << c.what;
+        EXPECT_EQ(std::exchange(touches, ""), c.heard) << c.what;
     }
 }
 
 TEST_F(TouchTest, DownAndUpMayFallIntoOneFrame) {
     world.Tap(a);
-    EXPECT_EQ(std::exchange(trace, ""), "A pressed, A released, A clicked, ");
+    EXPECT_EQ(std::exchange(touches, ""), "A pressed, A released, A clicked, ");
     world.input.PutDown(world.ToScreen({-100, 0}));
     world.input.PutUp(world.ToScreen({-100, 0}));
     world.input.PutDown(world.ToScreen({90, 0}));
     world.input.PutUp(world.ToScreen({90, 0}));
     world.Frames(2);
-    EXPECT_EQ(trace, "A pressed, A released, A clicked, B pressed, B released, B clicked, ") << "none gets lost";
+    EXPECT_EQ(touches, "A pressed, A released, A clicked, B pressed, B released, B clicked, ") << "none gets lost";
 }
 
 TEST_F(TouchTest, WhatIsInFrontTakesTheTap) {
     c.Add<AlphaGroup>().SetTakesTaps(false);
     world.Tap({125, 0});
-    EXPECT_EQ(std::exchange(trace, ""), "B pressed, B released, B clicked, ") << "the cover lets taps through";
+    EXPECT_EQ(std::exchange(touches, ""), "B pressed, B released, B clicked, ") << "the cover lets taps through";
     Node& cover = world.Make("Cover", {0, 0}, {640, 1138});
     cover.Add<TouchArea>();
     world.Tap(a);
-    EXPECT_EQ(trace, "");
+    EXPECT_EQ(touches, "");
     cover.SetActive(false);
     sledge.Add<ClipArea>();
     a.SetAnchored({-300, 0});
     world.Tap({-320, 0});
-    EXPECT_EQ(trace, "") << "outside what is shown of it";
+    EXPECT_EQ(touches, "") << "outside what is shown of it";
     world.Tap({-280, 0});
-    EXPECT_EQ(trace, "A pressed, A released, A clicked, ");
+    EXPECT_EQ(touches, "A pressed, A released, A clicked, ");
 }
 
 TEST_F(TouchTest, ATouchThatIsCutOffClicksNothing) {
@@ -114,7 +114,7 @@ TEST_F(TouchTest, ATouchThatIsCutOffClicksNothing) {
         inBetween();
         world.input.PutUp(world.ToScreen({-100, 0}));
         world.Frame();
-        return std::exchange(trace, "");
+        return std::exchange(touches, "");
     };
     EXPECT_EQ(touch([&] { world.touch.SetEnabled(false); }), "A pressed, A released, ");
     EXPECT_EQ(touch([] {}), "") << "still off";
@@ -124,7 +124,7 @@ TEST_F(TouchTest, ATouchThatIsCutOffClicksNothing) {
     EXPECT_EQ(touch([&] { a.DestroyNow(); }), "A pressed, ");
     sledge.Get<Sledge>()->moving = true;
     world.Tap(b);
-    EXPECT_EQ(trace, "") << "the finger only stops what moves";
+    EXPECT_EQ(touches, "") << "the finger only stops what moves";
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "ClubWorld.h"
 
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
 #include "esports/series/ESportsMatchUserData.h"
 
 namespace cafe {

@@ -3,6 +3,7 @@
 #include "characters/customers/CustomerController.h"
 #include "core/KeyValueTools.h"
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
 #include "esports/scene/ESportsPCSite.h"
 #include "esports/scene/ESportsSceneNode.h"
 #include "esports/series/ESportsMatchUserData.h"

@@ -4,6 +4,8 @@
 #include "characters/special/SpecialCustomerNode.h"
 #include "characters/special/roles/SpecialCustomer_Overwrite_Thief.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
+#include "goods/GoodsID.h"
 #include "goods/drops/DropAward.h"
 
 #include <map>

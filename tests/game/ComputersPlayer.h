@@ -2,6 +2,7 @@
 
 #include "HallPlayer.h"
 
+#include "core/kinds/PCComponentTypeEnum.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "hall/computers/PCComponentController.h"
 #include "startup/GameDataManager.h"

@@ -4,6 +4,7 @@
 #include "config/tables/PcComponentCfgs.h"
 #include "config/tables/PcComponentScoreCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/scene/Scene.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "hall/computers/PCComponentLevelUpPurchaseOperation.h"
@@ -12,6 +13,8 @@
 #include "hall/computers/StackPop_GetNewPcComponent.h"
 #include "hall/computers/StackPop_RunScore.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/PopName.h"
+#include "ui/names/StackPopEnum.h"
 #include "ui/widgets/PreinstallButton.h"
 
 namespace cafe {

@@ -1,11 +1,13 @@
-#include "../TestFolder.h"
+#include "../GameWorld.h"
 
+#include "config/LanguageManager.h"
+#include "config/tables/HallDecoratCfgs.h"
 #include "engine/Engine.h"
 #include "engine/files/Bundles.h"
 #include "engine/templates/Templates.h"
-#include "game/Game.h"
-
-#include <gtest/gtest.h>
+#include "goods/HallDecExtends.h"
+#include "hall/scene/HallSceneNode.h"
+#include "startup/GameDataManager.h"
 
 namespace cafe {
 namespace {
@@ -31,6 +33,21 @@ TEST(Content, HasNoMistakes) {
         for (const std::string& mistake : engine::Templates::Get().Check(name)) {
             ADD_FAILURE() << name << ": " << mistake;
         }
+    }
+}
+
+struct PlacesContentTest : GameWorld {};
+
+TEST_F(PlacesContentTest, EachPieceOfFurnitureHasOneInTheHallAndInTheShop) {
+    Do("enter");
+    const auto& shop = GameDataManager::GameSetting().halldectagenumsorder();
+    for (const HallDecorateCfg& piece : GameDataManager::HallDecoratCfgs().HallDecorates()) {
+        const std::string &place = piece.dectype(), name = "UI_Tag_" + place;
+        EXPECT_NE(HallSceneNode::GetInstance()->FindNode(HallDecExtends::DecType(piece)), nullptr)
+            << piece.id() << ": no node for " << place << " in content/screens/hall/scene.yaml";
+        EXPECT_TRUE(std::ranges::count(shop, place) == 1)
+            << piece.id() << ": no " << place << " in HallDecTagEnumsOrder of content/tables/GameSettings.yaml";
+        EXPECT_NE(ExtendMethods::ToLanguage(name), name) << piece.id() << ": no text " << name;
     }
 }
 

@@ -1,7 +1,7 @@
 #include "../GameWorld.h"
 
 #include "goods/bag/InBagItemUserData.h"
-#include "hall/boosts/ExtraCoinsController.h"
+#include "hall/boosts/ExtraCoinsUserData.h"
 #include "hall/boosts/GameAccelUserData.h"
 #include "startup/GameDataManager.h"
 #include "viproom/VipRoomUserData.h"

@@ -9,9 +9,12 @@
 #include "hall/hunt/HardwareGameController.h"
 #include "hall/hunt/HardwareGameFactory.h"
 #include "hall/hunt/HardwareGameUserData.h"
+#include "startup/AssetBundleManager.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 #include "ui/GameViewManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/PreinstallButton.h"
 
 #include <csignal>

@@ -3,6 +3,7 @@
 #include "branches/records/SubbranchUserData.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "goods/GoodsFactory.h"
+#include "goods/GoodsID.h"
 #include "goods/purchases/BasePurchaseOperation.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/shop/BuyFitmentFactory.h"

@@ -18,6 +18,7 @@
 #include "mainview/GameView_Main.h"
 #include "startup/GameDataManager.h"
 #include "ui/GameViewManager.h"
+#include "ui/names/GameViewName.h"
 
 #include <map>
 

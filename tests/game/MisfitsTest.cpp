@@ -44,6 +44,9 @@ TEST_F(MisfitsTest, EachKindIsFoundAndItsHarmlessNeighbourIsNot) {
         {"A: {text: Kaffeemaschine, size: [100, 200], Text: {wrap: yes}}", "cut"},
         {"A: {size: [60, 40], ClipArea: {}, children: {B: {text: Coffee all night}}}", "cut"},
         {"A: {size: [300, 99], ScrollArea: {}, children: {B: {size: [300, 2000], children: {C: {text: Later}}}}}", ""},
+        {"A: {size: [300, 99], ScrollArea: {}, children: {B: {size: [300, 99], children: {C: {size: [300, 99], "
+         "ScrollArea: {way: Right}, children: {D: {size: [2000, 99], children: {E: {text: Later}}}}}}}}}",
+         ""}, // a list in a list
         {"A: {text: Coffee, font: 14}", ""},
         {"A: {text: Coffee, font: 13}", "small (13 px)"},
         {"A: {text: Coffee, font: 24, scale: 0.5}", "small (12 px)"},

@@ -1,6 +1,7 @@
 #include "SavedGame.h"
 
 #include "characters/customers/CustomerUserData.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "engine/files/Files.h"
 #include "goods/bag/InBagItemUserData.h"
 #include "hall/computers/PcComponentUserData.h"

@@ -10,6 +10,7 @@
 #include "services/adverts/FilmScreen.h"
 #include "startup/GameDataManager.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

@@ -7,6 +7,7 @@
 #include "startup/GameDataManager.h"
 #include "startup/daily/DailyUserData.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 #include <set>
 

@@ -2,6 +2,7 @@
 
 #include "api/Staff.h"
 #include "characters/special/SpecialCustomerNode.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "goods/GoodsFactory.h"
 #include "hall/floor/DropAwardNode.h"
 #include "hall/floor/RubbishNode.h"

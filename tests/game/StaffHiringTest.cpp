@@ -4,6 +4,7 @@
 #include "characters/staff/HallStaffLevelUpPurchaseOperation.h"
 #include "characters/staff/screens/StackPop_StaffInfo.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "ui/redpoint/RedPointManager.h"

@@ -1,6 +1,8 @@
 #include "StartWorld.h"
 
 #include "core/GetServerTime.h"
+#include "core/events/AppEvents.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "platform/ServerTimeQuery.h"
 #include "platform/Settings.h"
@@ -11,6 +13,7 @@
 #include "startup/saves/UserDataModel.h"
 #include "ui/GameRootManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -14,6 +14,7 @@
 #include "platform/consent/Pop_PermissionsRequest.h"
 #include "startup/Moments.h"
 #include "ui/GameViewBase.h"
+#include "ui/names/WindowName.h"
 
 #include <fstream>
 

@@ -5,6 +5,7 @@
 #include "config/tables/HallOutsideCfgs.h"
 #include "core/MEventCentre.h"
 #include "core/TimeHelper.h"
+#include "core/events/HallEvents.h"
 #include "engine/draw/SortingGroup.h"
 #include "hall/street/HallOutSideUserData.h"
 #include "hall/street/OutsideController.h"
@@ -16,6 +17,8 @@
 #include "ui/PopManager.h"
 #include "ui/ScenesNavigation.h"
 #include "ui/UIManager.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 namespace {

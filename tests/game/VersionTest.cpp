@@ -4,6 +4,7 @@
 #include "platform/HttpRequest.h"
 #include "platform/Settings.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 namespace {

@@ -1,5 +1,6 @@
 #include "HallPlayer.h"
 #include "config/LanguageManager.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "hall/seats/HallPCController.h"
 
 namespace cafe {

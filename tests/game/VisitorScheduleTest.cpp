@@ -1,9 +1,11 @@
 #include "VisitorsWorld.h"
 
 #include "api/Customers.h"
+#include "characters/special/DailySpecialCustomerController.h"
 #include "characters/special/DailySpecialCustomerModel.h"
 #include "characters/special/HallSpecialCustomerObserver.h"
 #include "core/MEventCentre.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "hall/seats/HallPCController.h"
 #include "startup/GameObserverManager.h"
 

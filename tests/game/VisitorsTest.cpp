@@ -7,6 +7,7 @@
 #include "characters/special/student/Pop_FindStudent.h"
 #include "config/tables/ESportsMatchCfgs.h"
 #include "config/tables/HallDecoratCfgs.h"
+#include "core/kinds/AffectTypeEnum.h"
 #include "goods/GoodsFactory.h"
 #include "hall/decorations/HallDecController.h"
 #include "hall/decorations/HallDecorationUserData.h"
@@ -14,6 +15,7 @@
 #include "hall/seats/HallPCController.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
+#include "ui/names/PopName.h"
 
 #include <csignal>
 #include <set>

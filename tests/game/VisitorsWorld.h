@@ -9,6 +9,8 @@
 #include "mainview/GameView_Main.h"
 #include "ui/GameViewManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

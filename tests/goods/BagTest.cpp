@@ -1,6 +1,8 @@
 #include "GoodsWorld.h"
 
 #include "core/events/HallEvents.h"
+#include "core/kinds/GoodsTypeEnum.h"
+#include "core/kinds/InBagItemTypeEnum.h"
 #include "goods/GoodsFactory.h"
 
 #include "startup/saves/TableFit.h"

@@ -4,6 +4,11 @@
 #include "api/Computers.h"
 #include "api/PcGames.h"
 #include "api/Street.h"
+#include "core/kinds/AffectTypeEnum.h"
+#include "core/kinds/ConditionTypeEnum.h"
+#include "core/kinds/ESportsAreaTypeEnum.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
+#include "core/kinds/TeamMemberRankEnum.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "startup/daily/DailyUserData.h"
 

@@ -15,6 +15,7 @@
 #include "startup/GameDataManager.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 #include "startup/saves/SLTools.h"
+#include "ui/MessageText.h"
 #include "ui/UIManager.h"
 
 #include <google/protobuf/text_format.h>

@@ -1,6 +1,7 @@
 #include "GoodsWorld.h"
 
 #include "core/events/HallEvents.h"
+#include "core/kinds/ConditionTypeEnum.h"
 #include "goods/AwardHelper.h"
 #include "goods/purchases/BasePurchaseOperation.h"
 #include "goods/use/UseGoodsOperation.h"

@@ -1,5 +1,6 @@
 #include "GoodsWorld.h"
 
+#include "core/kinds/ConditionTypeEnum.h"
 #include "goods/AwardHelper.h"
 #include "goods/purchases/BasePurchaseOperation.h"
 

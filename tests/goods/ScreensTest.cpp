@@ -15,6 +15,10 @@
 #include "goods/screens/Pop_Bag.h"
 #include "goods/screens/StackPop_InBagItem.h"
 #include "goods/use/UseGoodsOperation.h"
+#include "ui/MessageText.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/PopName.h"
+#include "ui/names/StackPopEnum.h"
 #include "ui/widgets/UINotification.h"
 
 namespace cafe {

@@ -1,6 +1,8 @@
 #include "../QuietCafe.h"
 #include "GoodsWorld.h"
 
+#include "core/events/HallEvents.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "goods/use/UseGoodsOperation.h"
 
 namespace cafe {

@@ -3,6 +3,12 @@
 
 #include "characters/staff/StaffUserData.h"
 #include "config/tables/SubbranchCfgs.h"
+#include "core/events/BranchEvents.h"
+#include "core/events/ClubEvents.h"
+#include "core/events/GoalEvents.h"
+#include "core/events/HallEvents.h"
+#include "core/kinds/ESportsAreaTypeEnum.h"
+#include "core/kinds/PCComponentTypeEnum.h"
 #include "guide/goals/BaseActionConditionObsever.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/games/PcGameUserData.h"
@@ -124,6 +130,12 @@ TEST_F(ActionTypesTest, EachCountsItsOwnEventsAndStatesAreFoundWhenArmed) {
         {"LvUpShopMgr", "", 0, 16, 0},
         {"InviteShopMgr", "", 0, 17, 0},
     };
+    const auto isCounted = [&](std::string_view kind) {
+        return kind == "Nil" || kind == "GetVipGame1002Top" || kind == "GetVipGame1003Top" ||
+               std::ranges::any_of(cases, [&](const auto& each) { return each.type == kind; });
+    };
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<ActionConditionTypeEnum>>(
+        [&](auto kind) { EXPECT_TRUE(isCounted(kind.name)) << kind.name << " has no row above"; });
     api::StandIn<FarClub> club;
     api::StandIn<FarMatches> matches;
     api::StandIn<FarVipRoom> vipRoom;

@@ -3,6 +3,7 @@
 #include "config/tables/AchievementCfgs.h"
 #include "config/tables/DailyMissionCfgs.h"
 #include "core/KeyValueTools.h"
+#include "core/events/HallEvents.h"
 #include "guide/missions/AchievementUserData.h"
 #include "guide/missions/DailyMissionDraw.h"
 #include "guide/missions/MissionAwards.h"

@@ -3,13 +3,16 @@
 
 #include "characters/customers/CustomerController.h"
 #include "characters/customers/CustomerUserData.h"
+#include "core/events/HallEvents.h"
 #include "goods/Goods.h"
+#include "goods/GoodsID.h"
 #include "guide/goals/InGameStatistics.h"
 #include "guide/news/PopupEventUserData.h"
 #include "moba/match/MOBAController.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "ui/PopManager.h"
 #include "ui/TransitionTool.h"
+#include "ui/names/PopName.h"
 
 #include <set>
 

@@ -9,6 +9,8 @@
 #include "ui/GameViewManager.h"
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/ViewController.h"
 
 namespace cafe {

@@ -5,6 +5,7 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/HallOutsideCfgs.h"
 #include "core/ExtendMethods.h"
+#include "core/kinds/PCComponentTypeEnum.h"
 #include "engine/scene/Scene.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Templates.h"
@@ -16,6 +17,7 @@
 #include "hall/street/HallOutSideUserData.h"
 #include "moba/match/MOBAController.h"
 #include "startup/GameDataManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 namespace {

@@ -3,6 +3,7 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/HallSkinCfg.h"
 #include "core/GetServerTime.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "goods/HallDecExtends.h"
 #include "hall/decorations/AffectHelper.h"
 #include "hall/decorations/HallDecController.h"

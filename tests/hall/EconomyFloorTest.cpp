@@ -1,8 +1,10 @@
 #include "EconomyWorld.h"
 
+#include "core/events/HallEvents.h"
 #include "engine/base/Random.h"
 #include "hall/decorations/HallDecController.h"
 #include "hall/floor/RubbishFactory.h"
+#include "ui/names/WindowName.h"
 
 namespace cafe {
 namespace {

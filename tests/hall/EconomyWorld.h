@@ -9,6 +9,7 @@
 #include "mainview/GameView_Main.h"
 #include "startup/GameObserverManager.h"
 #include "startup/saves/UserDataModel.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 

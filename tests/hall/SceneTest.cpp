@@ -1,9 +1,13 @@
 #include "../QuietCafe.h"
 #include "HallWorld.h"
 
+#include "core/events/HallEvents.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/decorations/HallDecController.h"
 #include "hall/scene/HallCounterNode.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/GameViewSceneType.h"
 
 namespace cafe {
 namespace {

@@ -2,11 +2,13 @@
 #include "HallWorld.h"
 
 #include "core/GameAccel.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "engine/anim/Animator.h"
 #include "hall/seats/Hall_PCGroup.h"
 #include "hall/seats/Pop_ReparePC.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "services/adverts/mediation/PimrakAdSdk.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 namespace {

@@ -10,6 +10,9 @@
 #include "startup/GameDataManager.h"
 #include "startup/saves/SLTools.h"
 #include "startup/saves/UserDataModel.h"
+#include "ui/names/GameViewSceneType.h"
+#include "ui/names/PopName.h"
+#include "ui/names/WindowName.h"
 #include "ui/pages/Pop_Menu.h"
 
 namespace cafe {

@@ -11,6 +11,9 @@
 #include "platform/EventCenter.h"
 #include "startup/daily/DailyUserData.h"
 #include "ui/GameRootManager.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/PopName.h"
+#include "ui/names/WindowName.h"
 
 namespace cafe {
 namespace {

@@ -2,6 +2,9 @@
 #include "../hall/EconomyWorld.h"
 
 #include "goods/screens/CurrencyButtons.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/GameViewSceneType.h"
+#include "ui/names/WindowName.h"
 
 namespace cafe {
 namespace {

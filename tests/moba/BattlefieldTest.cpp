@@ -1,6 +1,7 @@
 #include "MatchWorld.h"
 
 #include "characters/walkers/NavAvoidHelper.h"
+#include "core/events/ClubEvents.h"
 #include "engine/scene/Scene.h"
 #include "moba/map/MOBALittleMapView.h"
 

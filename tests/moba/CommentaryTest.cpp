@@ -2,6 +2,7 @@
 
 #include "engine/files/Bundles.h"
 #include "moba/match/MOBADialogueBox.h"
+#include "startup/AssetBundleManager.h"
 
 #include <map>
 

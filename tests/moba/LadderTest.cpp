@@ -12,6 +12,7 @@
 #include "startup/saves/GameDataSaveBufferHelper.h"
 #include "startup/saves/UserDataModel.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 #include <set>
 

@@ -1,7 +1,9 @@
 #include "MatchWorld.h"
 
 #include "core/MAudioManager.h"
+#include "core/kinds/MOBARuneEnum.h"
 #include "engine/templates/Templates.h"
+#include "startup/AssetBundleManager.h"
 #include "startup/daily/DailyUserData.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 

@@ -14,6 +14,7 @@
 #include "startup/GameDataManager.h"
 #include "ui/GameViewManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 

@@ -1,5 +1,6 @@
 #include "MatchWorld.h"
 
+#include "core/kinds/MOBARuneEnum.h"
 #include "engine/scene/Scene.h"
 #include "moba/match/Window_MOBA.h"
 #include "moba/results/MOBAPKAnimController.h"

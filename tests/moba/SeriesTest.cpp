@@ -10,6 +10,7 @@
 #include "startup/daily/DailyUserData.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 // From the row of cups to the trophy.
 namespace cafe {

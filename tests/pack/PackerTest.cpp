@@ -282,8 +282,12 @@ TEST_F(PackerTest, MistakesAreShownWhereTheyWereMade) {
          "art/hall/a.svg:2: color=\"blue\" isn't one like"},
         {"art/hall/a.svg", "<svg width='9' height='9'>\n<part name='figure' like='Nobody'/></svg>",
          "art/hall/a.svg:2: no template is called \"Nobody\""},
+        {"art/hall/a.svg", "<svg width='9' height='9'>\n<part name='figure' like='Child'/></svg>",
+         "art/hall/a.svg:2: no picture is called \"cap\", the hat of Child"},
         {"art/hall/a.svg", "<svg width='9' height='9'>\n<part name='{hat}'/></svg>",
          "art/hall/a.svg:2: {hat} stands for nothing"},
+        {"art/hall/a.svg", "<svg width='9' height='9' hat='red'>\n<rect fill='{hat}'/></svg>",
+         "art/hall/a.svg:2: fill=\"{hat}\": only an icon or a part takes a word"},
         {"art/hall/a.svg", "<svg width='9' height='9'>\n\n<g></svg>", "art/hall/a.svg:3: mismatched tag"},
         {"art/hall/a.svg", "<svg width='9' height='9'>\n<rect fill='url(#red)'/></svg>",
          "art/hall/a.svg:2: nothing has the id \"red\""},
@@ -314,9 +318,9 @@ TEST_F(PackerTest, MistakesAreShownWhereTheyWereMade) {
          "screens/hall/old.yaml:3: the bundle has a screen \"Old\" already, from content/screens/hall/b.yaml:2"},
     };
     Write("content/art/hall/old.svg", "<svg width='9' height='9'><rect width='9' height='9'/></svg>");
-    Write("content/art/hall/figure.part.svg",
-          "<svg width='9' height='9' shirt='#ff0000'>\n\n<part name='old' color='{shirt}'/></svg>");
-    Write("content/screens/hall/old.yaml", "\n\nOld: 1\n");
+    Write("content/art/hall/figure.part.svg", "<svg width='9' height='9' shirt='#ff0000' hat=''>\n\n<part name='old' "
+                                              "color='{shirt}'/><part name='{hat}'/></svg>");
+    Write("content/screens/hall/old.yaml", "\n\nOld: 1\nChild: {hat: cap}\n");
     ASSERT_EQ(Pack(), "");
     const auto before = Written();
     for (const auto& c : cases) {

@@ -2,6 +2,7 @@
 #include "../core/CoreWorld.h"
 
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/files/Bundles.h"
 #include "platform/AndroidJavaClassMgr.h"
 #include "platform/Reports.h"

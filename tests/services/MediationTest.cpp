@@ -7,6 +7,7 @@
 #include "services/adverts/mediation/PimrakAdSdkAdapter.h"
 #include "ui/PopBase.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 namespace {

@@ -5,6 +5,7 @@
 #include "config/tables/SubbranchSettingsCfgs.h"
 #include "core/GetServerTime.h"
 #include "core/MEventCentre.h"
+#include "core/events/GoalEvents.h"
 #include "engine/files/Bundles.h"
 #include "engine/files/Preferences.h"
 #include "startup/GameDataManager.h"

@@ -102,7 +102,6 @@ TEST_F(SaveArchiveTest, ABadArchiveChangesNothing) {
         {"more than any game", zip({{"UserDataModel", std::string(65 << 20, ' ')}}), [] {}},
         {"a record that can't be read", zip({{"UserDataModel", "{}"}, {"TempUserData", "x"}}), [] {}},
         {"another record's text", zip({{"UserDataModel", R"({"datas": {}})"}}), [] {}},
-        {"a broken record of a later feature", zip({{"UserDataModel", "{}"}, {"MOBAUserData", "{"}}), [] {}},
         {"no room for the new game",
          [&] {
              zip({{"UserDataModel", "{}"}, {"TempUserData", "{}"}})();

@@ -1,5 +1,6 @@
 #include "../config/ConfigWorld.h"
 #include "config/SettingsCheck.h"
+#include "core/kinds/GoodsTypeEnum.h"
 #include "cvgame/ProtoBufConfigData.pb.h"
 #include "startup/GameDataManager.h"
 

@@ -5,7 +5,9 @@
 #include "core/FileUtil.h"
 #include "core/GetServerTime.h"
 #include "core/JsonUtil.h"
+#include "core/SavedTexts.h"
 #include "core/TimeCountdownMgr.h"
+#include "core/kinds/GoodsTypeEnum.h"
 #include "platform/Reports.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/ArchiveKeyUserData.h"
@@ -80,7 +82,7 @@ TEST_F(SaveRecordsTest, WhatTheFilesHold) {
     EXPECT_FALSE(GameDataManager::RecordJson("Nothing"));
 }
 
-TEST_F(SaveRecordsTest, RecordsAreReadInTheirOrder) {
+TEST_F(SaveRecordsTest, RecordsAreReadInTheOrderOfTheirNames) {
     for (const char* name : {"SerializeSceneObjectUserData", "TempUserData", "UserDataModel", "SettingModel"}) {
         FileUtil::WriteFile(name, "broken");
     }
@@ -91,7 +93,7 @@ TEST_F(SaveRecordsTest, RecordsAreReadInTheirOrder) {
         const std::size_t name = event.find("主存档反序列化错误");
         read += name == std::string::npos ? "" : event.substr(name + std::string("主存档反序列化错误").size()) + " ";
     }
-    EXPECT_EQ(read, "SettingModel UserDataModel SerializeSceneObjectUserData "); // the texts wait until they are needed
+    EXPECT_EQ(read, "SerializeSceneObjectUserData SettingModel TempUserData UserDataModel ");
 }
 
 TEST_F(SaveRecordsTest, ARestartReadsEverythingAgain) {

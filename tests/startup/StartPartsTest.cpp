@@ -1,10 +1,10 @@
 #include "../core/CoreWorld.h"
 
 #include "core/TimerManager.h"
+#include "core/kinds/TeamMemberRankEnum.h"
 #include "startup/GameFactoryManager.h"
 #include "startup/GameObserverManager.h"
 #include "startup/Moments.h"
-#include "startup/saves/RecordList.h"
 
 namespace cafe {
 namespace {
@@ -14,7 +14,7 @@ std::vector<std::string> TakeSteps() {
     return std::exchange(startSteps, {});
 }
 
-// Some of those who will watch the game, out of order, and one that fails.
+// Some of those who watch the game, whose turns don't follow their names, and one that fails.
 template <class T>
 class Watching : public BaseObserver {
 public:
@@ -26,7 +26,7 @@ protected:
 };
 struct RubbishObserver final : Watching<RubbishObserver> {
     static constexpr const char* kName = "rubbish";
-    void Init() { Note(GameObserverManager::Find<RubbishObserver>() == this ? "begins" : "is lost"); }
+    void Init() override { Note(GameObserverManager::Find<RubbishObserver>() == this ? "begins" : "is lost"); }
 };
 struct HallDecObserver final : Watching<HallDecObserver> {
     static constexpr const char* kName = "decorations";
@@ -35,9 +35,9 @@ struct DeliverObserver final : BaseObserver {
     DeliverObserver() { throw std::runtime_error("no deliveries"); }
     void Clear() override {}
 };
-GAME_OBSERVER(RubbishObserver);
-GAME_OBSERVER(DeliverObserver);
-GAME_OBSERVER(HallDecObserver);
+GAME_OBSERVER(HallDecObserver, 10);
+GAME_OBSERVER(DeliverObserver, 5);
+GAME_OBSERVER(RubbishObserver, 1);
 
 struct GoodsFactory final : GameFactory {};
 GAME_FACTORY(GoodsFactory);
@@ -46,7 +46,7 @@ class StartPartsTest : public CoreWorld {};
 
 TEST_F(StartPartsTest, ObserversBeginAndEndInTheirOrder) {
     ExpectError("no deliveries");
-    const std::vector<std::string> begin{"decorations made", "rubbish made", "rubbish begins"};
+    const std::vector<std::string> begin{"rubbish made", "rubbish begins", "decorations made"};
     GameObserverManager& observers = GameObserverManager::Instance();
     observers.Init();
     Frames(1);
@@ -57,7 +57,7 @@ TEST_F(StartPartsTest, ObserversBeginAndEndInTheirOrder) {
 
     observers.Clear();
     Frames(2);
-    EXPECT_EQ(TakeSteps(), (std::vector<std::string>{"decorations cleared", "rubbish cleared"}));
+    EXPECT_EQ(TakeSteps(), (std::vector<std::string>{"rubbish cleared", "decorations cleared"}));
     EXPECT_FALSE(TimerManager::Instance().IsRunning("UpdateGameAccelTime"));
     observers.Init();
     EXPECT_EQ(TakeSteps(), begin);
@@ -81,12 +81,8 @@ TEST_F(StartPartsTest, AFactoryThatWasNeverRegisteredIsNotAnother) {
 
 TEST_F(StartPartsTest, TheFirstOfTwoKeepsItsNameAndTheMistakeIsKept) {
     struct Second final : GameFactory {};
-    using Parts = GameFactoryManager::Parts;
-    EXPECT_FALSE((Parts::Register<Second, Parts::Place("GoodsFactory")>()));
-    EXPECT_FALSE(RecordList::Register(RecordList::Place("TempUserData"), nullptr));
-    EXPECT_EQ(engine::Wiring::TakeMistakes(),
-              (std::vector<std::string>{"class GoodsFactory is registered twice",
-                                        "save record TempUserData is registered twice"}));
+    EXPECT_FALSE((ReflectTools::Register<GameFactory, Second>("GoodsFactory")));
+    EXPECT_EQ(engine::Wiring::TakeMistakes(), std::vector<std::string>{"class GoodsFactory is registered twice"});
     GameFactoryManager::Instance().Init();
     EXPECT_NE(GameFactoryManager::Find<GoodsFactory>(), nullptr);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Sprite.h"
 #include "ui/ScenesNavigation.h"
+#include "ui/names/GameViewSceneType.h"
 #include "ui/widgets/PreinstallButton.h"
 #include "ui/widgets/SpriteButton.h"
 

@@ -1,5 +1,6 @@
 #include "ScreensWorld.h"
 
+#include "ui/names/WindowName.h"
 #include "ui/pages/ContentOnlyScreens.h"
 
 namespace cafe {

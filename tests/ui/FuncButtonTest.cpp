@@ -3,6 +3,7 @@
 
 #include "core/MAudioManager.h"
 #include "engine/templates/ComponentType.h"
+#include "ui/MessageText.h"
 #include "ui/widgets/FloatPannel.h"
 #include "ui/widgets/FuncButtonUnlockByVIP.h"
 #include "ui/widgets/FuncButtons.h"

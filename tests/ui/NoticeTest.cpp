@@ -4,6 +4,7 @@
 #include "core/KeyValueTools.h"
 #include "core/TimerManager.h"
 #include "startup/saves/TempUserData.h"
+#include "ui/MessageText.h"
 #include "ui/widgets/UIFloatingLabel.h"
 #include "ui/widgets/UINotification.h"
 

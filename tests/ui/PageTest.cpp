@@ -1,6 +1,7 @@
 #include "WidgetWorld.h"
 
 #include "engine/templates/ComponentType.h"
+#include "ui/names/PopName.h"
 #include "ui/pages/BaseSubPage.h"
 #include "ui/pages/ScrollViewSelectablePage.h"
 

@@ -1,6 +1,8 @@
 #include "ScreensWorld.h"
 
+#include "core/events/AppEvents.h"
 #include "engine/templates/ComponentType.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -1,6 +1,8 @@
 #include "../QuietCafe.h"
 #include "WidgetWorld.h"
 
+#include "core/events/GoalEvents.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/redpoint/BaseRedPointReceiver.h"
 #include "ui/redpoint/RedPointCheck.h"

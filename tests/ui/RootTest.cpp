@@ -1,5 +1,7 @@
 #include "ScreensWorld.h"
 
+#include "startup/AssetBundleManager.h"
+
 namespace cafe {
 namespace {
 

@@ -7,6 +7,7 @@
 #include "engine/files/Bundles.h"
 #include "engine/input/Input.h"
 #include "engine/templates/Templates.h"
+#include "startup/AssetBundleManager.h"
 #include "ui/GameRootManager.h"
 #include "ui/GameViewManager.h"
 #include "ui/InputManager.h"

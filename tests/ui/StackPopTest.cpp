@@ -1,6 +1,8 @@
 #include "ScreensWorld.h"
 
 #include "engine/templates/ComponentType.h"
+#include "ui/names/PopName.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 namespace {

@@ -1,6 +1,8 @@
 #include "ScreensWorld.h"
 
 #include "engine/templates/ComponentType.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/WindowName.h"
 
 namespace cafe {
 namespace {

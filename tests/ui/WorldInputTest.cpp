@@ -4,6 +4,8 @@
 #include "engine/templates/ComponentType.h"
 #include "ui/ScenesNavigation.h"
 #include "ui/SortingOrderLayerTool.h"
+#include "ui/names/GameViewSceneType.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 namespace {

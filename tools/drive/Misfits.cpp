@@ -114,6 +114,9 @@ bool IsClipped(const Node& node, Rect letters) {
         if (!Holds(Reach(*above), letters)) {
             return true;
         }
+        if (!letters.Overlaps(above->WorldRect())) {
+            return false; // out of sight in its own list, so the lists around that one don't cut it
+        }
         letters = Overlap(letters, above->WorldRect());
     }
     return false;

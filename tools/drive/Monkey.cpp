@@ -12,6 +12,10 @@
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
 #include "ui/WindowManager.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/PopName.h"
+#include "ui/names/StackPopEnum.h"
+#include "ui/names/WindowName.h"
 #include "ui/widgets/ViewController.h"
 
 #include <csignal>

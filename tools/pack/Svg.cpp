@@ -2,7 +2,6 @@
 
 #include "engine/base/Log.h"
 #include "pack/ContentError.h"
-#include "pack/PartSet.h"
 #include "pack/SvgText.h"
 
 #include <algorithm>
@@ -28,6 +27,7 @@ struct PartUse {
     Attributes words, templateWords; // the first come before the second
     Place place;
     const PartUse* outer = nullptr;
+    std::string like; // the template that has the templateWords
 };
 
 // Copies the source as it stands, but for icons and parts, whose shapes take the place of their elements.
@@ -159,6 +159,17 @@ private:
             } catch (const std::exception& e) {
                 Fail(ContentError(place.file, place.line, e.what()));
             }
+        } else {
+            RefuseWords(attributes);
+        }
+    }
+
+    // Anywhere else "{shirt}" would be drawn black, or not at all.
+    void RefuseWords(const Attributes& attributes) {
+        for (const auto& [name, value] : attributes) {
+            if (value.starts_with('{')) {
+                Fail(engine::Format("{}=\"{}\": only an icon or a part takes a word", name, value));
+            }
         }
     }
 
@@ -264,7 +275,7 @@ private:
         if (!attributes.contains("name")) {
             throw std::runtime_error("a part needs the name of a picture");
         }
-        PartUse use{Take(attributes, "name"), {}, {}, place, use_};
+        PartUse use{Take(attributes, "name"), {}, {}, place, use_, {}};
         if (use.part.empty()) {
             return {};
         }
@@ -278,6 +289,7 @@ private:
         use.words = std::move(attributes);
         if (!like.empty()) {
             use.templateWords = parts_.TemplateWords(like);
+            use.like = like;
         }
         const PartSet::Part& part = FindPart(use.part);
         const SvgReader reader(part.text, part.file, icons_, parts_, defs_, &use);
@@ -298,10 +310,22 @@ private:
                               Written(group), filter, x, y, scale, filtered, Written(reader.Frame(svg)), shapes);
     }
 
+    // A picture's name may come from a template, which is where a mistake in it has to be mended.
+    std::string WhoNames(const std::string& picture) const {
+        for (const PartUse* use = use_; use != nullptr; use = use->outer) {
+            for (const auto& [word, value] : use->templateWords) {
+                if (value == picture) {
+                    return engine::Format(", the {} of {}", word, use->like);
+                }
+            }
+        }
+        return {};
+    }
+
     const PartSet::Part& FindPart(const std::string& name) const {
         const PartSet::Part* part = parts_.FindPicture(name);
         if (part == nullptr) {
-            throw std::runtime_error(engine::Format("no picture is called \"{}\"", name));
+            throw std::runtime_error(engine::Format("no picture is called \"{}\"{}", name, WhoNames(name)));
         }
         for (const PartUse* outer = use_; outer != nullptr; outer = outer->outer) {
             if (outer->part == name) {

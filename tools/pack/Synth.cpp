@@ -148,7 +148,7 @@ double Fade(double part) {
     return std::pow(1 - part, 3);
 }
 
-double Loudness(const Voice& voice, double time) {
+double Envelope(const Voice& voice, double time) {
     if (time < voice.attack) {
         return std::pow(std::sin(time / voice.attack * kTau / 4), 2);
     }
@@ -229,7 +229,7 @@ void PlayNote(const Voice& voice, double pitch, double start, std::minstd_rand& 
         if (voice.highpass) {
             sample = high.High(sample, voice.highpass->At(part));
         }
-        samples[first + i] += static_cast<float>(sample * voice.volume * Loudness(voice, time));
+        samples[first + i] += static_cast<float>(sample * voice.volume * Envelope(voice, time));
     }
 }
 

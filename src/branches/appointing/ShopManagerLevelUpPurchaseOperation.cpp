@@ -1,6 +1,7 @@
 #include "branches/appointing/ShopManagerLevelUpPurchaseOperation.h"
 
 #include "core/MEventCentre.h"
+#include "goods/GoodsID.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "services/analytics/MStatisticsHelper.h"
 #include "startup/GameDataManager.h"

@@ -8,6 +8,7 @@
 #include "core/ExtendScene.h"
 #include "engine/anim/Animator.h"
 #include "engine/templates/ComponentType.h"
+#include "startup/AssetBundleManager.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {

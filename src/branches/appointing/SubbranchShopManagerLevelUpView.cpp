@@ -1,6 +1,7 @@
 #include "branches/appointing/SubbranchShopManagerLevelUpView.h"
 
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/conditions/ConditionHelper.h"
 

@@ -5,6 +5,7 @@
 #include "engine/templates/ComponentType.h"
 #include "startup/AssetBundleManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -11,6 +11,7 @@
 #include "startup/GameDataManager.h"
 #include "ui/StackPopManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

@@ -6,6 +6,7 @@
 #include "engine/draw/Image.h"
 #include "engine/text/Text.h"
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/PreinstallButton.h"
 
 namespace cafe {

@@ -2,13 +2,14 @@
 
 #include "branches/SubbranchScreen.h"
 #include "branches/assets/SubbranchAssetsView.h"
-#include "core/events/HallEvents.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Toggle.h"
 #include "goods/Goods.h"
 #include "ui/widgets/FuncButton.h"
 
 namespace cafe {
+
+struct OnBagGoodsItemCountChangedArgs;
 
 // Fine things to own, on three pages. They earn nothing but reputation, which opens floors.
 class SubbranchAssetsListView final : public GameBase {

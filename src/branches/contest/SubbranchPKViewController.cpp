@@ -3,6 +3,7 @@
 #include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
 #include "services/analytics/MStatisticsHelper.h"
+#include "startup/AssetBundleManager.h"
 
 namespace cafe {
 

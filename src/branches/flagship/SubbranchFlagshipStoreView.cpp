@@ -3,6 +3,7 @@
 #include "engine/templates/ComponentType.h"
 #include "startup/AssetBundleManager.h"
 #include "ui/WindowManager.h"
+#include "ui/names/WindowName.h"
 
 namespace cafe {
 

@@ -18,7 +18,7 @@ public:
     SubbranchFlagshipSkinView& Build(int city);
     SubbranchFlagshipSkinView* Skin() const { return skin_.Get(); }
     SubbranchStorefrontViewController* Floor(int floor) const { return skin_ ? skin_->GetStorefront(floor) : nullptr; }
-    // Brings it to the middle of the screen.
+    // Brings the floor to the middle of the screen.
     void ScrollToFloor(int floor, float seconds = 0);
 
 private:

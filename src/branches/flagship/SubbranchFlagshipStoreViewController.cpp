@@ -10,6 +10,7 @@
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "core/events/AppEvents.h"
 #include "engine/anim/Tween.h"
 #include "platform/EventCenter.h"
 #include "startup/GameDataManager.h"
@@ -18,6 +19,7 @@
 #include "ui/GameViewManager.h"
 #include "ui/TransitionTool.h"
 #include "ui/UIManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 

@@ -2,11 +2,12 @@
 
 #include "branches/flagship/SubbranchFlagshipStoreView.h"
 #include "core/Singleton.h"
-#include "core/events/AppEvents.h"
 
 #include <optional>
 
 namespace cafe {
+
+struct OnAppAFKArgs;
 
 // The way into a city's flagship store and out of it. What the store made while nobody looked is paid at the door.
 class SubbranchFlagshipStoreViewController final : public Singleton<SubbranchFlagshipStoreViewController> {

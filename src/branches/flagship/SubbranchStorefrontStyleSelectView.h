@@ -1,6 +1,7 @@
 #pragma once
 
 #include "branches/flagship/SubbranchStorefrontStyleSelectViewModel.h"
+#include "core/GameBase.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Text.h"
 #include "ui/widgets/UIButton.h"

@@ -1,9 +1,10 @@
 #pragma once
 
 #include "branches/flagship/SubbranchStorefrontView.h"
-#include "core/events/HallEvents.h"
 
 namespace cafe {
+
+struct OnBagGoodsItemCountChangedArgs;
 
 // A floor of the flagship store on show. It opens with the player's reputation, is built and raised for diamonds, and
 // makes diamonds in cycles: a tap collects them, or its manager does.
@@ -17,7 +18,7 @@ public:
     void RefreshView();
     void RefreshPlaceAward(); // only what the floor makes
 
-    // As that kind of store, without a price. False when it is built already, or nobody knows the time.
+    // Builds that kind of store here, without a price. False when one is built already, or nobody knows the time.
     bool BuildStore(const std::string& storeID, std::int64_t buildTime);
 
     void Created() override;

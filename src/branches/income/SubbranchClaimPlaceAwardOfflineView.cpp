@@ -9,6 +9,7 @@
 #include "services/adverts/AdsPlayManager.h"
 #include "ui/PopManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/PopName.h"
 
 #include <numeric>
 

@@ -5,10 +5,13 @@
 #include "branches/managers/SubbranchShopManagerUtility.h"
 #include "config/LanguageManager.h"
 #include "core/MEventCentre.h"
+#include "core/events/GoalEvents.h"
 #include "engine/templates/ComponentType.h"
+#include "goods/GoodsID.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "goods/screens/InBagItem.h"
 #include "goods/screens/ItemsGrids.h"
+#include "ui/names/StackPopEnum.h"
 
 #include <set>
 

@@ -6,6 +6,8 @@
 #include "config/LanguageManager.h"
 #include "config/tables/ESportsMatchCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
+#include "core/kinds/ConditionTypeEnum.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "startup/GameDataManager.h"

@@ -1,9 +1,10 @@
 #pragma once
 
-#include "core/events/ClubEvents.h"
 #include "ui/widgets/FuncButton.h"
 
 namespace cafe {
+
+struct OnESportsMatchCompleteArgs;
 
 // On the hall's wall: the way into the branch stores, for champions of a certain series.
 class FuncButton_Subbranch final : public FuncButton<FuncButton_Subbranch> {

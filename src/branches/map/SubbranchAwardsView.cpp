@@ -3,6 +3,7 @@
 #include "branches/income/SubbranchPlaceAwardUtility.h"
 #include "config/LanguageManager.h"
 #include "engine/templates/ComponentType.h"
+#include "goods/GoodsID.h"
 #include "platform/Tools.h"
 #include "startup/GameDataManager.h"
 

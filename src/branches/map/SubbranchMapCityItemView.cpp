@@ -8,7 +8,6 @@
 #include "core/MAudioManager.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/Goods.h"
-#include "startup/GameDataManager.h"
 #include "ui/TransitionTool.h"
 
 namespace cafe {

@@ -19,6 +19,7 @@
 #include "ui/GameViewManager.h"
 #include "ui/TransitionTool.h"
 #include "ui/UIManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 namespace {

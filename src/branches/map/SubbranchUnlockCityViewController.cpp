@@ -8,6 +8,7 @@
 #include "services/adverts/AdsPlayManager.h"
 #include "ui/PopManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -5,7 +5,9 @@
 #include "config/tables/StorefrontCfgs.h"
 #include "config/tables/SubbranchAssetsCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/BranchEvents.h"
 #include "platform/EventCenter.h"
+#include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
 
 namespace cafe {

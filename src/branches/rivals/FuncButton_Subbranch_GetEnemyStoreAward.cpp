@@ -6,6 +6,7 @@
 #include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/AwardHelper.h"
+#include "goods/GoodsID.h"
 #include "goods/screens/CurrencyButtons.h"
 #include "ui/UIManager.h"
 

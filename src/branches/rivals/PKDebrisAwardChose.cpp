@@ -3,6 +3,7 @@
 #include "branches/SubbranchScreen.h"
 #include "core/ExtendLists.h"
 #include "core/MEventCentre.h"
+#include "core/events/AppEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/AwardHelper.h"
 #include "services/adverts/AdsPlayManager.h"

@@ -2,9 +2,10 @@
 
 #include "branches/rivals/DebrisPool.h"
 #include "branches/rivals/PKDebrisAwardItem.h"
-#include "core/events/AppEvents.h"
 
 namespace cafe {
+
+struct OnAppAFKArgs;
 
 // After a won contest for contracts: three lie there, and the player takes one. A film brings three others.
 class PKDebrisAwardChose final : public GameBase {

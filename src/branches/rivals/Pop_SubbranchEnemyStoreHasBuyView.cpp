@@ -6,6 +6,7 @@
 #include "core/ExtendScene.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

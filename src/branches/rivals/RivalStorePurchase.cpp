@@ -3,6 +3,8 @@
 #include "branches/SubbranchFactory.h"
 #include "branches/income/SubbranchPlaceAwardUtility.h"
 #include "core/MEventCentre.h"
+#include "core/events/BranchEvents.h"
+#include "core/kinds/ConditionTypeEnum.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "ui/UIManager.h"
 

@@ -16,9 +16,9 @@ public:
     UIButton& Button() const { return *m_Button; }
 
     void SetInit(std::string_view name, std::string_view icon, std::int64_t price);
-    // As it stands there.
+    // Shows the place in that state at once.
     void SetState(EnemyStoreState state, bool isSpecialPlace);
-    // A moment later, with a little scene of how it came to that.
+    // The same a moment later, with a little scene of how it came to that.
     void UpdateAnimState(EnemyStoreState state, bool isSpecialPlace);
 
 private:

@@ -18,6 +18,7 @@
 #include "ui/TransitionTool.h"
 #include "ui/UIManager.h"
 #include "ui/WindowManager.h"
+#include "ui/names/WindowName.h"
 
 #include <set>
 

@@ -22,7 +22,7 @@ private:
     FIELDS(FuncButton_SubbranchHp, BaseFuncButton, m_ValueText, m_TimeRemainText, m_CountDown)
 };
 
-// The plus beside it.
+// The plus beside the stamina.
 class FuncButton_AddHP final : public FuncButton<FuncButton_AddHP> {
     void OnClickButton() override;
     FIELDS(FuncButton_AddHP, BaseFuncButton)

@@ -25,9 +25,9 @@ public:
     // ---- looks; null until they are there, which may be some frames later
     engine::Node* RoleInstance() const { return m_RoleInstance.Get(); }
     engine::Animator* RoleTransAnimator() const { return RoleTransAnimator_.Get(); }
-    // The old ones go. Without new ones nothing changes, and the log says so.
+    // The old looks go. Without new ones nothing changes, and the log says so.
     void ReplaceCharacterSkin(engine::Node* newSkin);
-    // From its bundle. When several are asked for, the last one counts.
+    // Fetches looks from their bundle. When several are asked for, the last ones count.
     void LoadSkin(const std::string& configPrefabResName);
     bool IsWaitingForSkin() const { return !wantedSkin_.empty(); }
     virtual engine::Node& GetCharacterPrefabPlaceParent() const { return GetNode(); }

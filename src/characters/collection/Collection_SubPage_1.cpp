@@ -8,6 +8,7 @@
 #include "engine/templates/ComponentType.h"
 #include "startup/GameDataManager.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

@@ -4,6 +4,7 @@
 #include "characters/collection/Collection_SubPage_1.h"
 #include "characters/collection/Collection_SubPage_2.h"
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/FuncButton.h"
 
 namespace cafe {
@@ -17,7 +18,7 @@ public:
     FIELDS(Pop_Collection, PopBase, _Page_1, _Page_2)
 };
 
-// One guest of it.
+// One guest of the collection.
 class StackPop_Collection final : public StackPopBase {
 public:
     PopName ParentPop() const override { return PopName::Any; }
@@ -29,7 +30,7 @@ private:
     FIELDS(StackPop_Collection, StackPopBase, m_CollectionInfoBoard)
 };
 
-// The way to it.
+// The button that opens the collection.
 class FuncButton_Collects final : public FuncButton<FuncButton_Collects> {
 protected:
     void OnClickButton() override;

@@ -5,6 +5,7 @@
 #include "startup/GameDataManager.h"
 #include "ui/GameViewManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -7,13 +7,17 @@
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
 #include "core/MathTools.h"
+#include "core/ReflectTools.h"
+#include "core/events/HallEvents.h"
 #include "engine/base/Random.h"
 #include "hall/decorations/HallDecController.h"
 #include "hall/scene/HallSceneNode.h"
 #include "hall/seats/HallPCController.h"
+#include "startup/AssetBundleManager.h"
 #include "startup/GameDataManager.h"
 #include "ui/GameRootManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 
@@ -119,6 +123,10 @@ SpecialCustomerNode* CustomerFactory::SpawnSpecialCustom(const std::string& spCu
 
 SpecialCustomerNode* CustomerFactory::SpawnStudent() {
     return SpawnSpecialCustom(engine::Random::Get().Int(0, 2) == 0 ? "special_cus_2010" : "special_cus_2011");
+}
+
+std::unique_ptr<SpecialCustomer_Overwrite_Template> CustomerFactory::NewSpecialCustomBehaviour(std::string_view id) {
+    return ReflectTools::CreateByID<SpecialCustomer_Overwrite_Template>(id);
 }
 
 // ---- anybody

@@ -50,7 +50,7 @@ public:
     // ---- visitors with a story
     SpecialCustomerNode* SpawnSpecialCustom(const std::string& spCustomID);
     SpecialCustomerNode* SpawnStudent();
-    // Null when no role plays that record. The list of all is special/roles/Roles.cpp.
+    // Null when no role (special/roles) plays that record.
     static std::unique_ptr<SpecialCustomer_Overwrite_Template> NewSpecialCustomBehaviour(std::string_view id);
     // In the order in which they came; those who have left test false.
     const std::vector<Ref<SpecialCustomerNode>>& SpecialCustomers() const { return SpecialCustomers_; }

@@ -5,15 +5,17 @@
 #include "characters/errands/ExpatriatesUserData.h"
 #include "core/MEventCentre.h"
 #include "core/TimerManager.h"
+#include "core/events/GoalEvents.h"
 #include "platform/EventCenter.h"
 #include "platform/TimeMgr.h"
 #include "startup/GameDataManager.h"
 #include "startup/GameObserverManager.h"
 #include "ui/GameViewManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 
-GAME_OBSERVER(ExpatriateObserver);
+GAME_OBSERVER(ExpatriateObserver, 11);
 
 namespace {
 

@@ -6,6 +6,7 @@
 #include "hall/scene/HallSceneNode.h"
 #include "startup/GameDataManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 // The two states of somebody with an errand. Only his controller names them.
 namespace cafe {

@@ -3,6 +3,7 @@
 #include "characters/errands/ExpatriatesUserData.h"
 #include "config/tables/ExpatriatesCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/GoalEvents.h"
 #include "goods/AwardHelper.h"
 #include "startup/GameDataManager.h"
 #include "ui/UIManager.h"

@@ -4,6 +4,7 @@
 #include "config/tables/ExpatriatesCfgs.h"
 #include "core/MEventCentre.h"
 #include "core/TimeHelper.h"
+#include "core/events/GoalEvents.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
 

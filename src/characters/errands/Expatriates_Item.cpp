@@ -5,6 +5,7 @@
 #include "config/LanguageManager.h"
 #include "config/tables/ExpatriatesCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/GoalEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/time/Clock.h"
 #include "goods/GoodsFactory.h"

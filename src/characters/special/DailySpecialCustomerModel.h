@@ -1,7 +1,5 @@
 #pragma once
 
-#include "core/Singleton.h"
-
 #include <cstdint>
 #include <optional>
 #include <string>
@@ -20,18 +18,6 @@ struct DailySpecialCustomerModel {
     // Every visit of a kind counts, whoever brought it about.
     static void CountVisit(const std::string& id);
     static int ComeTimes(std::string_view id);
-};
-
-// A script must be able to tell who is in the hall, so it says whether visitors come by themselves.
-class DailySpecialCustomerController final : public Singleton<DailySpecialCustomerController> {
-public:
-    static constexpr bool kOutlivesGame = true;
-
-    bool mayCome = true;
-
-private:
-    friend class Singleton<DailySpecialCustomerController>;
-    DailySpecialCustomerController() = default;
 };
 
 } // namespace cafe

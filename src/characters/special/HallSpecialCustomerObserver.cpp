@@ -1,23 +1,23 @@
 #include "characters/special/HallSpecialCustomerObserver.h"
 
 #include "characters/customers/CustomerFactory.h"
+#include "characters/special/DailySpecialCustomerController.h"
 #include "characters/special/DailySpecialCustomerModel.h"
 #include "characters/special/SpCusController.h"
 #include "characters/special/SpecialCustomerNode.h"
-#include "characters/special/roles/SpecialCustomer_Overwrite_MagnetMan.h"
+#include "characters/special/SpecialCustomer_Overwrite_Template.h"
 #include "config/tables/CustomerCfgs.h"
 #include "config/tables/GameSettings.h"
 #include "core/ExtendLists.h"
 #include "core/MEventCentre.h"
 #include "engine/base/Random.h"
 #include "engine/time/Clock.h"
-#include "hall/seats/HallPCController.h"
 #include "startup/GameDataManager.h"
 #include "startup/GameObserverManager.h"
 
 namespace cafe {
 
-GAME_OBSERVER(HallSpecialCustomerObserver);
+GAME_OBSERVER(HallSpecialCustomerObserver, 9);
 
 using engine::Routine;
 
@@ -71,9 +71,8 @@ Routine HallSpecialCustomerObserver::ICreateCusLoop() {
 // ---- who
 
 bool HallSpecialCustomerObserver::ExtraCondition(std::string_view id) {
-    constexpr int kBrokenEnough = 7;
-    return id != SpecialCustomer_Overwrite_MagnetMan::TARGER_ID ||
-           HallPCController::Instance().GetDamagedCount() < kBrokenEnough;
+    const auto role = CustomerFactory::NewSpecialCustomBehaviour(id);
+    return role == nullptr || role->MayCome();
 }
 
 // The same one comes twice in a row only when nobody else may.

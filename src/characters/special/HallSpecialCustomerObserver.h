@@ -16,7 +16,7 @@ public:
 
     // Brings one now. False when nobody may come.
     bool GenericSpCustomer();
-    // The magnet man stays away from a hall in which much is broken already.
+    // Whether his role has nothing against coming now.
     static bool ExtraCondition(std::string_view id);
 
 private:

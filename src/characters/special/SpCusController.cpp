@@ -10,6 +10,7 @@
 #include "core/ExtendLists.h"
 #include "startup/GameDataManager.h"
 #include "ui/GameViewManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 

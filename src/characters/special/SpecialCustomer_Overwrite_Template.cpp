@@ -9,6 +9,7 @@
 #include "engine/anim/Moves.h"
 #include "startup/GameDataManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

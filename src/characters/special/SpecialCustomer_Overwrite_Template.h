@@ -20,7 +20,7 @@ public:
 };
 
 // A visitor's role: his script, his hit points, and how he leaves. It belongs to his node and ends with it, so others
-// hold it by a `Ref`.
+// hold it by a `Ref`. Each class says INHERIT(SpecialCustomer_Overwrite_Template, Class) in its .cpp.
 class SpecialCustomer_Overwrite_Template : public Object, public ISpecialCustomerBehaviour {
 public:
     // Seconds after which he gives up waiting for a tap, or for something to do: he would keep all others away.
@@ -29,6 +29,8 @@ public:
     void Born(SpecialCustomerNode& node) final;
     engine::Node* GetGameObject() const; // null before he is born
 
+    // Asked before he is chosen, so also of one who is never born.
+    virtual bool MayCome() const { return true; }
     // The guard may chase him.
     virtual bool IsBadGuy() const { return false; }
     bool HasExit() const { return hasExit_; } // he is on his way out

@@ -6,6 +6,7 @@
 #include "config/tables/StaffCfgs.h"
 #include "core/MEventCentre.h"
 #include "core/TimerManager.h"
+#include "core/events/HallEvents.h"
 #include "engine/time/Clock.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "startup/GameDataManager.h"
@@ -16,7 +17,7 @@
 
 namespace cafe {
 
-GAME_OBSERVER(HallStaffObserver);
+GAME_OBSERVER(HallStaffObserver, 4);
 
 void HallStaffObserver::Init() {
     constexpr double kShiftTick = 0.3;

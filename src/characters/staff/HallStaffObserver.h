@@ -9,7 +9,7 @@ namespace cafe {
 // Sees to it that who is hired is in the hall and keeps his hours, and announces who can be hired.
 class HallStaffObserver final : public BaseObserver {
 public:
-    void Init();
+    void Init() override;
     void Clear() override;
 
     static void CheckStaffEnable();

@@ -1,4 +1,5 @@
 #include "api/Staff.h"
+#include "goods/GoodsID.h"
 
 #include "characters/staff/HallStaffObserver.h"
 #include "characters/staff/StaffFactory.h"

@@ -2,6 +2,7 @@
 
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {

@@ -1,6 +1,7 @@
 #include "characters/staff/StaffDataGroup.h"
 
 #include "config/tables/StaffCfgs.h"
+#include "core/kinds/ConditionTypeEnum.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {

@@ -5,6 +5,7 @@
 #include "config/tables/CustomerCfgs.h"
 #include "core/ReflectTools.h"
 #include "goods/Goods.h"
+#include "goods/GoodsID.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
@@ -24,12 +25,7 @@ StaffNode* StaffFactory::GetOrCreateStaff(std::string_view staffID) {
 }
 
 std::unique_ptr<IStaffBehaviour> StaffFactory::NewBehaviour(std::string_view id) {
-    std::unique_ptr<IStaffBehaviour> behaviour;
-    ReflectTools::CreateInherit<IStaffBehaviour>([&](std::unique_ptr<IStaffBehaviour> made) {
-        if (made->ID() == id) {
-            behaviour = std::move(made);
-        }
-    });
+    auto behaviour = ReflectTools::CreateByID<IStaffBehaviour>(id);
     if (behaviour == nullptr && !id.empty()) {
         LLog::e("", Format("员工 未找到 {} 的 IStaffBehaviour行为实现类", id));
     }

@@ -7,6 +7,7 @@
 #include "engine/anim/Moves.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/Goods.h"
+#include "goods/GoodsID.h"
 #include "hall/scene/HallSceneNode.h"
 #include "hall/seats/HallPCController.h"
 

@@ -14,7 +14,7 @@ public:
     IStaffBehaviour* Behaviour() const { return behaviour_.get(); } // null until he has his looks
     BubblesNode& Bubbles() const { return *m_Bubble; }
     Vec2 Place() const { return GetNode().WorldPosition(); }
-    // Goes on while he is outside, and ends with him.
+    // The routine goes on while he is outside, and ends with him.
     Ref<engine::RoutineRun> Run(engine::Routine routine);
 
     // ---- poses

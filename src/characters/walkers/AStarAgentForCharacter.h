@@ -27,10 +27,10 @@ public:
     void AddDestination(Vec2 destination, Callback<> arriveCallback, Callback<> onFail, bool immediate) override;
     // What he was on his way to fails.
     void SetMovePoint(Vec2 destination, Callback<> arriveCallback) override;
-    // The way that he is on goes on.
+    // Forgets the places that wait; he still walks to the one that he is on his way to.
     void SetStop() override;
     engine::Until GoTo(Vec2 destination);
-    // He has nowhere to go any more.
+    // Waits until he has nowhere to go any more.
     engine::Until Arrival();
 
     bool IsMoving() const override { return isWalking_; }

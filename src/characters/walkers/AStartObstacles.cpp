@@ -1,5 +1,6 @@
 #include "characters/walkers/AStartObstacles.h"
 
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/scene/HallSceneNode.h"

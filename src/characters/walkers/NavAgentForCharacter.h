@@ -13,7 +13,7 @@ public:
     using INavCharacterBridge::AddDestination;
     // `immediate` stops him first.
     void AddDestination(Vec2 destination, Callback<> arriveCallback, Callback<> onFail, bool immediate) override;
-    // Also the way that he is on; its callbacks never come.
+    // Forgets also the place that he is on his way to; its callbacks never come.
     void SetStop() override;
     // The way that he is on ends there.
     void SetPosition(Vec3 destination) override;

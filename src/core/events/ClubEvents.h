@@ -1,21 +1,21 @@
 #pragma once
 
-#include "core/Kinds.h"
-
 #include <cstdint>
 #include <string>
 
 // Records of the club and its matches.
 namespace cafe {
 
+enum class ESportsAreaTypeEnum;
+
 // ---- areas
 
 struct OnESportsAreaLevelUpArgs { // within its state
-    ESportsAreaTypeEnum _DecType = ESportsAreaTypeEnum::Nil;
+    ESportsAreaTypeEnum _DecType{};
     int _CurLevel = 0;
 };
 struct OnESportsAreaChangedArgs { // to its next state
-    ESportsAreaTypeEnum _DecType = ESportsAreaTypeEnum::Nil;
+    ESportsAreaTypeEnum _DecType{};
     std::string _CurAreaID;
 };
 
@@ -23,11 +23,11 @@ struct OnESportsAreaChangedArgs { // to its next state
 
 struct OnESportsMemberTrainStartArgs {
     std::string MemberID;
-    ESportsAreaTypeEnum AreaType = ESportsAreaTypeEnum::Nil;
+    ESportsAreaTypeEnum AreaType{};
 };
 struct OnESportsMemberTrainCompleteArgs { // the award was claimed
     std::string MemberID;
-    ESportsAreaTypeEnum AreaType = ESportsAreaTypeEnum::Nil;
+    ESportsAreaTypeEnum AreaType{};
     std::int64_t expAwardsCount = 0;
 };
 struct OnESportsMemberLvUpArgs {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "core/Kinds.h"
-
 #include <algorithm>
 #include <cstdint>
 #include <string>
@@ -10,6 +8,8 @@
 namespace cafe {
 
 class DefaultGoods;
+enum class HallDecorateTypeEnum;
+enum class PCComponentTypeEnum;
 
 // ---- goods
 
@@ -45,7 +45,7 @@ struct OnAddDecoratSucArgs { // the player owns it
 };
 struct OnUseDecoratSucArgs { // it stands in its place
     std::string ID;
-    HallDecorateTypeEnum _HallDecorateType = HallDecorateTypeEnum::Null;
+    HallDecorateTypeEnum _HallDecorateType{};
     VIPRoomDecorateTypeEnum _VipDecType = VIPRoomDecorateTypeEnum::Null;
 };
 
@@ -67,7 +67,7 @@ struct OnPurchaseGameLvUpArgs { // the player paid for that
 };
 struct OnPCComponentLevelUpArgs {
     std::string itemID;
-    PCComponentTypeEnum type = PCComponentTypeEnum::Nil;
+    PCComponentTypeEnum type{};
     int level = 0;
 };
 

@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-constexpr double kTiny = 1e-6; // 0.05 s are 3 frames, whatever the rounding
+constexpr double kRounding = 1e-6; // 0.05 s are 3 frames, whatever the rounding
 
 std::uint64_t NodeIdOf(const Object* owner) {
     const auto* const component = dynamic_cast<const Component*>(owner);
@@ -39,15 +39,15 @@ void Tween::Seek(double time) {
     }
     const double passed = time - delay_;
     if (!begun_) {
-        if (passed + kTiny < 0) {
+        if (passed + kRounding < 0) {
             return;
         }
         begun_ = true;
         Begin();
         start_();
     }
-    const bool over = loops_ != kEndless && passed + kTiny >= length_ * loops_;
-    const int loop = over ? loops_ - 1 : std::max(0, static_cast<int>((passed + kTiny) / length_));
+    const bool over = loops_ != kEndless && passed + kRounding >= length_ * loops_;
+    const int loop = over ? loops_ - 1 : std::max(0, static_cast<int>((passed + kRounding) / length_));
     while (loop_ < loop && !IsGone()) {
         Show(thereAndBack_ && loop_ % 2 != 0 ? 0 : length_); // every end that was passed is reached
         ++loop_;

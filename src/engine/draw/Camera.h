@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// The eye on the one world that holds hall and screens. It looks at its node's position.
+// The eye on the one world, which holds the screens as well. It looks at its node's position.
 // The whole width of the reference screen is always visible; taller windows see more above and below.
 class Camera final : public Component {
 public:

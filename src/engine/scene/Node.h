@@ -13,8 +13,8 @@ namespace engine {
 // A named object in the scene's tree: a place, an active flag, children in order, and components.
 //
 // Every node is a rectangle that may be empty. Its place is where its pivot lies. On a screen, anchors tie it to the
-// parent's rectangle: `Anchored()` is the way from the anchor to the pivot. Where parent and child have no size, as in
-// the hall, that is simply the position.
+// parent's rectangle: `Anchored()` is the way from the anchor to the pivot. Where parent and child have no size, that
+// is simply the position.
 class Node final : public Object {
 public:
     enum class Keep { Local, World };

@@ -1,6 +1,7 @@
 #include "engine/templates/Templates.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Wiring.h"
 #include "engine/files/Bundles.h"
 #include "engine/templates/ComponentType.h"
 
@@ -16,15 +17,18 @@ namespace {
 struct Short {
     std::string_view word, component, field;
 };
-constexpr Short kShort[] = {
-    {"image", "Image", "picture"},
-    {"sprite", "Sprite", "picture"},
-    {"text", "Text", "text"},
-    {"font", "Text", "fontSize"},
-    {"bold", "Text", "bold"},
-    {"align", "Text", "align"},
-    {"words", "LanguageTextComponent", "_LanguageID"}, // the id of a text in the player's language
-};
+std::vector<Short>& Shorts() {
+    static std::vector<Short> shorts = {
+        {"image", "Image", "picture"}, {"sprite", "Sprite", "picture"}, {"text", "Text", "text"},
+        {"font", "Text", "fontSize"},  {"bold", "Text", "bold"},        {"align", "Text", "align"},
+    };
+    return shorts;
+}
+
+const Short* FindShort(std::string_view word) {
+    const auto found = std::ranges::find(Shorts(), word, &Short::word);
+    return found != Shorts().end() ? &*found : nullptr;
+}
 
 struct Anchor {
     std::string_view name;
@@ -64,6 +68,14 @@ struct Templates::Blueprint {
     Part top;
     std::vector<std::string> mistakes;
 };
+
+bool Templates::AddWord(std::string_view word, std::string_view component, std::string_view field) {
+    if (FindShort(word) != nullptr) {
+        return Wiring::Twice("word", word);
+    }
+    Shorts().push_back({word, component, field});
+    return true;
+}
 
 Templates::Templates() = default;
 Templates::~Templates() = default;
@@ -192,9 +204,8 @@ Templates::Part Templates::Compile(std::string name, const Doc& doc) {
                     set(piece, field, wanted);
                 }
             } else if (key != "offers" && key != "holds") {
-                const auto* const known =
-                    std::find_if(std::begin(kShort), std::end(kShort), [&](const Short& s) { return s.word == key; });
-                if (known == std::end(kShort)) {
+                const Short* const known = FindShort(key);
+                if (known == nullptr) {
                     throw ContentMistake(value, "unknown word " + key);
                 }
                 set(component(known->component, value), known->field, value);

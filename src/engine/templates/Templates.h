@@ -28,6 +28,10 @@ public:
     Templates();
     ~Templates();
 
+    // A short word for a field that many templates set, as `image: coin` is for `Image: {picture: coin}`. To be added
+    // while the program starts, in the component's .cpp.
+    static bool AddWord(std::string_view word, std::string_view component, std::string_view field);
+
     bool Has(std::string_view name, std::string_view bundle = "");
 
     // A hidden copy, so that its maker can fill it before `SetActive(true)` creates it. It bears the template's name.

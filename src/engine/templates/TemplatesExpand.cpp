@@ -141,7 +141,11 @@ void Templates::ApplyOne(Doc& base, const std::string& key, const Doc& change) {
             Attempt([&] { ApplyChild(base, name, child); });
         }
     } else if (IsComponentName(key) && change.IsMap()) {
+        const bool isNew = base.Find(key) == nullptr;
         Doc& component = MemberOrNew(base, key);
+        if (isNew && change.Line() > 0) { // not where the used template stands
+            component.SetPlace(change.File(), change.Line());
+        }
         if (!component.IsMap()) {
             component = Doc::MakeMap({});
         }

@@ -11,7 +11,7 @@ namespace engine {
 
 Node& Filling::FindNode(const Doc& name) const {
     const std::string& text = value::ReadText(name);
-    if (text == "." || text == node.Name()) {
+    if (text == ".") {
         return node;
     }
     const std::size_t slash = text.find('/');

@@ -23,7 +23,7 @@ struct Filling {
     Node& node; // that bears the component
     Node& top;  // of the template
 
-    // A node by name or path: below the component's own node first, then below those above it, up to the template's.
+    // A node by name or path: below the component's node first, then that node itself and around it, up to `top`.
     Node& FindNode(const Doc& name) const;
 };
 

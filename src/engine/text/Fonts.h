@@ -38,7 +38,7 @@ public:
     // The font has no bold cut: strokes are made thicker by this.
     static constexpr float kBold = 1.0F / 24;
 
-    // What the font lacks is shown as a box, and named once in the log. The answer stays where it is.
+    // What the font lacks is shown as a box, and named once in the log. The reference stays valid.
     const Glyph& Find(char32_t code);
     // What is added between two neighbours.
     float Kerning(char32_t left, char32_t right);

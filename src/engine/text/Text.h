@@ -13,7 +13,7 @@ enum class TextAlign { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, 
 BOOST_DESCRIBE_ENUM(TextAlign, TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight)
 
 // Written words, with colours and pictures among them (see MarkedText), placed in the node's rectangle.
-// Lengths are in the node's units: reference pixels on a canvas. In the hall, its node has a scale.
+// Lengths are in the node's units: reference pixels on a canvas. Anywhere else, its node has a scale.
 class Text : public Graphic, public HasPreferredSize {
 public:
     const std::string& GetText() const { return text_; }

@@ -40,7 +40,7 @@ public:
 
 protected:
     bool Scrolls(Axis axis) const { return way_ != (axis == Axis::X ? ScrollWay::Down : ScrollWay::Right); }
-    // The finger has it, or `ScrollTo`.
+    // The finger or `ScrollTo` moves the content now.
     bool IsLed() const { return isDragged_ || scrolling_; }
     Vec2 Speed() const { return speed_; } // a second
 

@@ -4,6 +4,7 @@
 #include "esports/members/StackPop_ESports_MemberInfo.h"
 #include "esports/members/UITeamMemberInfo.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

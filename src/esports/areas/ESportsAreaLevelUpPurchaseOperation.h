@@ -18,7 +18,7 @@ public:
     // By itself it is a present: nothing is asked or paid.
     bool SetClaimGoods() override;
 
-    // It rebuilds the area.
+    // The purchase rebuilds the area.
     bool IsStateChange() const { return m_Data.GetWillChangeState(); }
 
     Callback<> onReplaceArea; // after that

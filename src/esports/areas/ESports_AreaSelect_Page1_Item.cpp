@@ -3,6 +3,7 @@
 #include "config/LanguageManager.h"
 #include "config/tables/ESportsAreaCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "esports/areas/StackPop_ESports_AreaBuild.h"
 

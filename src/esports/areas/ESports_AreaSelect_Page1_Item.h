@@ -1,12 +1,13 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "core/events/ClubEvents.h"
 #include "engine/text/Text.h"
 #include "esports/areas/ESportsAreaDataGroup.h"
 #include "ui/widgets/UIButton.h"
 
 namespace cafe {
+
+struct OnESportsAreaLevelUpArgs;
 
 // An area among the others, and the way to build it.
 class ESports_AreaSelect_Page1_Item final : public GameBase, public IESportsArea {

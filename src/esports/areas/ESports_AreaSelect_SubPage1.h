@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/kinds/ESportsAreaTypeEnum.h"
 #include "esports/areas/ESports_AreaSelect_Page1_Item.h"
 #include "ui/pages/BaseSubPage.h"
 

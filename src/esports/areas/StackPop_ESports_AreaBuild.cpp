@@ -3,12 +3,14 @@
 #include "api/Guide.h"
 #include "config/tables/ESportsAreaCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "esports/areas/ESportsAreaLevelUpPurchaseOperation.h"
 #include "esports/areas/Pop_ESports_AreaAndTeamMember.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "services/analytics/TKAnalytics.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

@@ -1,11 +1,13 @@
 #pragma once
 
+#include "core/kinds/ESportsAreaTypeEnum.h"
 #include "engine/anim/Animator.h"
 #include "esports/areas/ESportsAreaConditionInfoBorad.h"
 #include "esports/areas/ESportsAreaConsumeInfoBorad.h"
 #include "esports/areas/ESportsAreaLevelUpInfoBorad.h"
 #include "esports/areas/ESportsAreaTopicBorad.h"
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/PreinstallButton.h"
 
 namespace cafe {

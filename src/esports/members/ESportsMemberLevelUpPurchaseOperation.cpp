@@ -4,6 +4,8 @@
 #include "core/ExtendLists.h"
 #include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
+#include "goods/GoodsID.h"
 #include "startup/GameDataManager.h"
 #include "ui/UIManager.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/kinds/TeamMemberRankEnum.h"
 #include "esports/members/TeamMemberDataGroup.h"
 #include "goods/purchases/BasePurchaseOperation.h"
 

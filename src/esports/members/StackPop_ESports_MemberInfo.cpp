@@ -5,6 +5,7 @@
 #include "core/LLog.h"
 #include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/time/Clock.h"
 #include "esports/areas/Pop_ESports_AreaAndTeamMember.h"

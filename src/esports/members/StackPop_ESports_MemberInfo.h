@@ -6,6 +6,7 @@
 #include "esports/members/TeamMemberRankUpAnim.h"
 #include "esports/members/UITeamMemberInfo.h"
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/PreinstallButton.h"
 
 namespace cafe {

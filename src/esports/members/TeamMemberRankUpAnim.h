@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "core/Kinds.h"
+#include "core/kinds/TeamMemberRankEnum.h"
 #include "engine/anim/Animator.h"
 #include "engine/draw/Image.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Kinds.h"
+#include "core/kinds/TeamMemberRankEnum.h"
 #include "startup/saves/BaseUserData.h"
 #include "startup/saves/UserDataCD.h"
 

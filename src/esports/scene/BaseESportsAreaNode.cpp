@@ -1,6 +1,7 @@
 #include "esports/scene/BaseESportsAreaNode.h"
 
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "esports/ESportsUserData.h"
 #include "esports/scene/ESportsFactory.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Kinds.h"
+#include "core/kinds/ESportsAreaTypeEnum.h"
 #include "esports/scene/TeamMemberNode.h"
 
 namespace cafe {

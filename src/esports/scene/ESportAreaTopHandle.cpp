@@ -2,6 +2,7 @@
 
 #include "core/ExtendMethods.h"
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "esports/training/ESportsTeamMemberTrainModel.h"
 #include "ui/widgets/AwardFloatText.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/kinds/ESportsAreaTypeEnum.h"
 #include "esports/scene/ESports_ClickToHandle.h"
 #include "esports/training/TrainMemberHeadIcon.h"
 #include "ui/widgets/DisplayObjectGroup.h"

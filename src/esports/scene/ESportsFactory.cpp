@@ -3,6 +3,7 @@
 #include "config/tables/ESportsAreaCfgs.h"
 #include "core/ExtendMethods.h"
 #include "goods/Goods.h"
+#include "startup/AssetBundleManager.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {

@@ -1,6 +1,7 @@
 #include "esports/scene/ESportsPCSite.h"
 
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "esports/training/ESportsTeamMemberTrainModel.h"
 

@@ -3,6 +3,7 @@
 #include "engine/anim/Particles.h"
 #include "esports/scene/BaseESportsAreaNode.h"
 #include "ui/BaseSceneNode.h"
+#include "ui/names/GameViewSceneType.h"
 #include "ui/widgets/CustomImageText.h"
 #include "ui/widgets/UIButton.h"
 

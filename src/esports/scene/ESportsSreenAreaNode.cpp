@@ -3,6 +3,7 @@
 #include "config/LanguageManager.h"
 #include "config/tables/ESportsMatchCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "esports/series/ESportsMatchSteps.h"
 #include "esports/series/ESportsMatchUserData.h"

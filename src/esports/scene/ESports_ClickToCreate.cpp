@@ -3,6 +3,7 @@
 #include "engine/templates/ComponentType.h"
 #include "esports/areas/StackPop_ESports_AreaBuild.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/SpriteButton.h"
 
 namespace cafe {

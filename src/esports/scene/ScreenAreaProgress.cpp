@@ -4,6 +4,7 @@
 #include "config/LanguageManager.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "esports/series/ESportsMatchSteps.h"
 

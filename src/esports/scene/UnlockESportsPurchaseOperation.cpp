@@ -2,6 +2,7 @@
 
 #include "config/tables/GameSettings.h"
 #include "core/MEventCentre.h"
+#include "core/kinds/ConditionTypeEnum.h"
 #include "esports/ESportsUserData.h"
 #include "goods/GoodsFactory.h"
 #include "startup/GameDataManager.h"

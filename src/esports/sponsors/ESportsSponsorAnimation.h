@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "core/Kinds.h"
+#include "core/kinds/ESportsSponsorType.h"
 #include "engine/anim/Animator.h"
 #include "engine/time/Routine.h"
 #include "goods/screens/GoodsItems.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Kinds.h"
 #include "core/Singleton.h"
+#include "core/kinds/ESportsSponsorType.h"
 #include "goods/Goods.h"
 
 #include <vector>
@@ -22,7 +22,7 @@ public:
     Listeners<> onClearCD;                 // it is over
     static int GetRecoverNextTimeRemain(); // seconds
     void ClearCD();
-    // Watches it, to tell when it is over. It is watched from its beginning on; after a new start of the game, from
+    // Watches the pause, to tell when it is over: from its beginning on or, after a new start of the game, from
     // when the player looks at the sponsors.
     void ObserveCD();
 

@@ -10,6 +10,7 @@
 #include "startup/GameDataManager.h"
 #include "ui/PopManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

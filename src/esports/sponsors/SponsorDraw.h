@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Kinds.h"
+#include "core/kinds/ESportsSponsorType.h"
 #include "goods/Goods.h"
 
 #include <vector>

@@ -4,6 +4,7 @@
 #include "engine/templates/ComponentType.h"
 #include "esports/sponsors/SponsorDraw.h"
 #include "goods/screens/ItemsGrids.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "core/Kinds.h"
+#include "core/kinds/ESportsSponsorType.h"
 #include "ui/widgets/UIButton.h"
 
 namespace cafe {

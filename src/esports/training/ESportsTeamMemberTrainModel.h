@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Kinds.h"
+#include "core/kinds/ESportsAreaTypeEnum.h"
 #include "startup/saves/UserDataCD.h"
 
 #include <string>

@@ -2,6 +2,7 @@
 
 #include "config/tables/GoodsAffectInESportsCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "esports/training/ESportsTeamMemberTrainModel.h"
 #include "esports/training/GetESportsMemberTrainAwardsOperation.h"
@@ -9,6 +10,7 @@
 #include "esports/training/StackPop_ESports_Train_SelectMember.h"
 #include "startup/GameDataManager.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

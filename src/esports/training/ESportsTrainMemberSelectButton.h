@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "core/events/HallEvents.h"
 #include "engine/anim/Animator.h"
 #include "esports/areas/ESportsAreaDataGroup.h"
 #include "esports/training/TrainMemberHeadIcon.h"
@@ -9,6 +8,8 @@
 #include "ui/widgets/UIButton.h"
 
 namespace cafe {
+
+struct OnUseConsumeGoodsArgs;
 
 // Nil: the area can't train anybody yet.
 enum class ESportsTrainHandleZone_UIState { Nil = 0, HandleButton = 1, Member = 2, ClaimButton = 3 };

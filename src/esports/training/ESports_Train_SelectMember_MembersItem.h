@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/GameBase.h"
+#include "core/kinds/ESportsAreaTypeEnum.h"
 #include "engine/draw/Image.h"
 #include "esports/training/TrainMemberButton.h"
 

@@ -4,6 +4,7 @@
 #include "config/tables/ESportsAreaCfgs.h"
 #include "core/ExtendScene.h"
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "esports/areas/ESportsAreaLevelUpInfoBorad.h"
 #include "esports/areas/StackPop_ESports_AreaBuild.h"
@@ -11,6 +12,7 @@
 #include "goods/screens/CurrencyButtons.h"
 #include "ui/PopManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

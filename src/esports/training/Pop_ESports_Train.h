@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/events/ClubEvents.h"
+#include "core/kinds/ESportsAreaTypeEnum.h"
 #include "esports/areas/ESportsAreaTopicBorad.h"
 #include "esports/training/ESportsTrainMemberSelectButton.h"
 #include "goods/screens/Bottom_Bag.h"
@@ -8,6 +8,8 @@
 #include "ui/widgets/PreinstallButton.h"
 
 namespace cafe {
+
+struct OnESportsMemberTrainStartArgs;
 
 // Where an area trains: what it brings, who is at it, and the things out of the bag that make it shorter.
 class Pop_ESports_Train final : public PopBase, public IESportsArea {

@@ -2,6 +2,7 @@
 
 #include "esports/training/ESports_Train_SelectMember_MembersItem.h"
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

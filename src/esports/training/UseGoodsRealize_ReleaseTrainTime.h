@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/kinds/ESportsAreaTypeEnum.h"
 #include "goods/use/UseGoodsOperation.h"
 
 class GoodsAffectInESportsCfg;

@@ -4,6 +4,7 @@
 #include "config/tables/InBagItemCfgs.h"
 #include "core/KeyValueTools.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "goods/bag/InBagItemUserData.h"
 #include "goods/use/UseGoodsOperation.h"
 #include "startup/GameDataManager.h"

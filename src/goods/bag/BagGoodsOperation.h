@@ -2,6 +2,7 @@
 
 #include "core/MathTools.h"
 #include "goods/Goods.h"
+#include "goods/GoodsID.h"
 
 namespace cafe {
 

@@ -5,6 +5,7 @@
 #include "core/KeyValueTools.h"
 #include "core/LLog.h"
 #include "goods/Goods.h"
+#include "goods/GoodsID.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Kinds.h"
 #include "core/OrderedMap.h"
+#include "core/kinds/InBagItemTypeEnum.h"
 #include "startup/saves/BaseUserData.h"
 
 namespace cafe {

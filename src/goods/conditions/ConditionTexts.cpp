@@ -8,6 +8,7 @@
 #include "config/tables/SubbranchCfgs.h"
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
+#include "core/kinds/ConditionTypeEnum.h"
 #include "goods/HallDecExtends.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "startup/GameDataManager.h"

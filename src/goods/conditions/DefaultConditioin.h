@@ -1,13 +1,13 @@
 #pragma once
 
-#include "core/Kinds.h"
-
 #include <string>
 #include <vector>
 
 class CfgCondition;
 
 namespace cafe {
+
+enum class ConditionTypeEnum;
 
 // Something that has to be true before the player may have or do a thing: a kind, which is the name of a
 // ConditionTypeEnum member, and its values. Tables write them, and so does the code:

@@ -1,6 +1,7 @@
 #include "goods/purchases/BasePurchaseOperation.h"
 
 #include "core/LLog.h"
+#include "goods/GoodsID.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "ui/UIManager.h"

@@ -37,7 +37,7 @@ public:
 
 protected:
     virtual bool IsMeetExtractConditions(bool /*showMessage*/) const { return true; }
-    // It is done and paid.
+    // Called when the purchase is done and paid.
     virtual void OnClaim() {}
 };
 

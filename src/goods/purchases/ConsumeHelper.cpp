@@ -1,6 +1,7 @@
 #include "goods/purchases/ConsumeHelper.h"
 
 #include "config/LanguageManager.h"
+#include "core/kinds/GoodsTypeEnum.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "goods/bag/InBagItemUserData.h"
 #include "startup/GameDataManager.h"

@@ -3,6 +3,7 @@
 #include "core/ExtendScene.h"
 #include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "startup/AssetBundleManager.h"

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "core/events/HallEvents.h"
 #include "engine/text/Text.h"
 #include "ui/widgets/FuncButton.h"
 
 namespace cafe {
+
+struct OnBagGoodsItemCountChangedArgs;
 
 // Shows how many of a goods the player has, and rolls to each new number.
 class GoodsAmount final : public GameBase {

@@ -2,6 +2,7 @@
 
 #include "core/ExtendScene.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Templates.h"
 #include "goods/bag/BagGoodsOperation.h"

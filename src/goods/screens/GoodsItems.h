@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "core/events/HallEvents.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Text.h"
 #include "goods/Goods.h"
@@ -9,6 +8,8 @@
 #include "ui/widgets/UIButton.h"
 
 namespace cafe {
+
+struct OnBagGoodsItemCountChangedArgs;
 
 // One goods among others: a picture and a number. Pictures and texts that have their usual names needn't be named.
 class GoodsItems : public GameBase, public IGoodsCell {

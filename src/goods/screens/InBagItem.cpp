@@ -3,6 +3,7 @@
 #include "config/tables/ShopManagerCfgs.h"
 #include "core/ExtendScene.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/AwardHelper.h"
 #include "goods/bag/BagGoodsOperation.h"

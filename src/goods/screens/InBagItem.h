@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "core/events/HallEvents.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Text.h"
 #include "goods/Goods.h"
@@ -9,6 +8,8 @@
 #include "ui/widgets/UIButton.h"
 
 namespace cafe {
+
+struct OnBagGoodsItemCountChangedArgs;
 
 // The mark of a shop manager's rank, on pieces of his contract only. There may be no such image.
 void ShowDebrisBadge(engine::Image* badge, std::string_view goodsID);

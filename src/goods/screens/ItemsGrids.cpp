@@ -8,6 +8,7 @@
 #include "goods/bag/InBagItemUserData.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/TempUserData.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

@@ -3,6 +3,7 @@
 #include "engine/text/Text.h"
 #include "goods/screens/BagGrid_4.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

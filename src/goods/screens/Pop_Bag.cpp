@@ -3,11 +3,13 @@
 #include "api/Adverts.h"
 #include "config/tables/GameSettings.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/Goods.h"
 #include "goods/bag/InBagItemUserData.h"
 #include "startup/GameDataManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/FuncButtonUnlockByVIP.h"
 
 namespace cafe {

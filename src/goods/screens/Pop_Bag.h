@@ -1,12 +1,13 @@
 #pragma once
 
-#include "core/Kinds.h"
-#include "core/events/HallEvents.h"
+#include "core/kinds/InBagItemTypeEnum.h"
 #include "goods/screens/BagGrid_4.h"
 #include "ui/pages/BaseSubPage.h"
 #include "ui/widgets/FuncButton.h"
 
 namespace cafe {
+
+struct OnBagGoodsItemCountChangedArgs;
 
 // Opens the bag, once the café has enough members.
 class FuncButton_Bag final : public FuncButton<FuncButton_Bag> {
@@ -29,7 +30,7 @@ private:
     FIELDS(Pop_Bag, PopBase)
 };
 
-// One kind of it.
+// A page of the bag, with one kind of things.
 class Bag_SubPage final : public BaseSubPage {
 public:
     void Shown() override;

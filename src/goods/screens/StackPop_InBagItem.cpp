@@ -11,6 +11,7 @@
 #include "goods/use/UseGoodsOperation.h"
 #include "startup/GameDataManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

@@ -4,6 +4,7 @@
 #include "engine/text/Text.h"
 #include "goods/Goods.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/PreinstallButton.h"
 
 namespace cafe {

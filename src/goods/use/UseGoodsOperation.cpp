@@ -5,6 +5,8 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "goods/HallDecExtends.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "startup/GameDataManager.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/Kinds.h"
 #include "engine/base/Wiring.h"
 
 #include <cstdint>

@@ -2,12 +2,14 @@
 
 #include "config/LanguageManager.h"
 #include "core/MEventCentre.h"
+#include "core/events/GoalEvents.h"
 #include "cvgame/ProtoBufConfigData.pb.h"
 #include "engine/templates/ComponentType.h"
 #include "guide/chain/TutorialMissionUserData.h"
 #include "guide/goals/GoalPicture.h"
 #include "startup/GameDataManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

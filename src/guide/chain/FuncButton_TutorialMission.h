@@ -1,12 +1,13 @@
 #pragma once
 
-#include "core/events/GoalEvents.h"
 #include "engine/anim/Animator.h"
 #include "engine/draw/Image.h"
 #include "ui/widgets/FuncButton.h"
 #include "ui/widgets/UIProgressBar.h"
 
 namespace cafe {
+
+struct OnTutorialMissionUpdateProgressArgs;
 
 // The strip that shows the chain's current mission, and opens its pop. It goes for good with the last one.
 class TutorialMissionButton : public BaseFuncButton {

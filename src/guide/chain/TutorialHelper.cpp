@@ -11,6 +11,7 @@
 #include "config/tables/StaffCfgs.h"
 #include "config/tables/SubbranchCfgs.h"
 #include "core/ExtendLists.h"
+#include "core/kinds/ESportsAreaTypeEnum.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "hall/computers/PCComponentController.h"
 #include "hall/computers/Pop_PCLevelUp.h"
@@ -24,6 +25,9 @@
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/PopName.h"
+#include "ui/names/StackPopEnum.h"
 #include "ui/pages/Pop_Menu.h"
 
 namespace cafe {

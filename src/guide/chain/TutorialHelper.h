@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Kinds.h"
+#include "core/kinds/ActionConditionTypeEnum.h"
 
 class TutorialMissionCfg;
 

@@ -7,7 +7,7 @@
 
 namespace cafe {
 
-GAME_OBSERVER(TutorialMissionObservers);
+GAME_OBSERVER(TutorialMissionObservers, 8);
 
 void TutorialMissionObserver::AdProgress(std::int64_t ad) {
     const auto& chain = GameDataManager::Record<TutorialMissionUserData>();

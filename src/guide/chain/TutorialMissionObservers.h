@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/GameBase.h"
+#include "core/kinds/ActionConditionTypeEnum.h"
 #include "cvgame/ProtoBufConfigData.pb.h"
 #include "guide/goals/BaseActionConditionObsever.h"
 
@@ -27,7 +28,7 @@ private:
 // Watches the mission whose turn it is.
 class TutorialMissionObservers final : public BaseObserver {
 public:
-    void Init() { ObserveCurrentMission(); }
+    void Init() override { ObserveCurrentMission(); }
     void Clear() override;
 
     // None, once the chain is finished.

@@ -3,6 +3,7 @@
 #include "config/tables/TutorialMissionCfgs.h"
 #include "core/KeyValueTools.h"
 #include "core/MEventCentre.h"
+#include "core/events/GoalEvents.h"
 #include "services/analytics/MStatistics.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Common.h"
-#include "core/Kinds.h"
+#include "core/kinds/ActionConditionTypeEnum.h"
 
 #include <optional>
 #include <string>

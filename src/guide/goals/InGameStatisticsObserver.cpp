@@ -2,8 +2,10 @@
 
 #include "core/MEventCentre.h"
 #include "core/TimerManager.h"
+#include "core/events/HallEvents.h"
 #include "engine/time/Clock.h"
 #include "goods/Goods.h"
+#include "goods/GoodsID.h"
 #include "guide/goals/InGameStatistics.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "services/analytics/MStatistics.h"
@@ -16,7 +18,7 @@
 namespace cafe {
 
 SAVE_RECORD(InGameStatistics);
-GAME_OBSERVER(InGameStatisticsObserver);
+GAME_OBSERVER(InGameStatisticsObserver, 12);
 
 namespace {
 

@@ -1,14 +1,16 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "core/events/HallEvents.h"
 
 namespace cafe {
+
+class DefaultGoods;
+struct OnPickUpDropNodeArgs;
 
 // Keeps the play statistics.
 class InGameStatisticsObserver final : public BaseObserver {
 public:
-    void Init();
+    void Init() override;
     void Clear() override;
 
     static void OnClaimBringGoods(const std::vector<DefaultGoods>& goods);

@@ -15,6 +15,7 @@
 #include "hall/street/FuncButton_Outside.h"
 #include "mainview/GameView_Main.h"
 #include "ui/GameViewManager.h"
+#include "ui/names/GameViewName.h"
 #include "ui/widgets/FuncButtons.h"
 #include "ui/widgets/SpriteButton.h"
 

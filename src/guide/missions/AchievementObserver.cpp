@@ -2,13 +2,14 @@
 
 #include "config/tables/AchievementCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/GoalEvents.h"
 #include "guide/missions/AchievementUserData.h"
 #include "startup/GameDataManager.h"
 #include "startup/GameObserverManager.h"
 
 namespace cafe {
 
-GAME_OBSERVER(AchievementObserver);
+GAME_OBSERVER(AchievementObserver, 6);
 
 namespace {
 

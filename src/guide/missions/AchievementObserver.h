@@ -8,7 +8,7 @@ namespace cafe {
 // All achievements are counted from the café's first day on.
 class AchievementObserver final : public BaseObserver {
 public:
-    void Init();
+    void Init() override;
     void Clear() override;
 
 private:

@@ -3,6 +3,7 @@
 #include "api/Goals.h"
 #include "config/tables/DailyMissionCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/GoalEvents.h"
 #include "startup/GameDataManager.h"
 #include "startup/GameObserverManager.h"
 #include "startup/daily/DailyUserData.h"
@@ -10,7 +11,7 @@
 
 namespace cafe {
 
-GAME_OBSERVER(DailyMissionObserver);
+GAME_OBSERVER(DailyMissionObserver, 3);
 
 namespace {
 

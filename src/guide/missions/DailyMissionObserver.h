@@ -8,7 +8,7 @@ namespace cafe {
 // Watches today's missions, and those of each new day.
 class DailyMissionObserver final : public BaseObserver {
 public:
-    void Init();
+    void Init() override;
     void Clear() override;
 
 private:

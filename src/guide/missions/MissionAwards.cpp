@@ -3,6 +3,7 @@
 #include "config/tables/AchievementCfgs.h"
 #include "config/tables/DailyMissionCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/GoalEvents.h"
 #include "goods/AwardHelper.h"
 #include "guide/missions/AchievementUserData.h"
 #include "startup/GameDataManager.h"

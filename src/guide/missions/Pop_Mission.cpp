@@ -3,6 +3,7 @@
 #include "api/Goods.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

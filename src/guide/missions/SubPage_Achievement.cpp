@@ -4,6 +4,7 @@
 #include "config/tables/AchievementCfgs.h"
 #include "core/ExtendLists.h"
 #include "core/MEventCentre.h"
+#include "core/events/GoalEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/AwardHelper.h"
 #include "guide/goals/GoalPicture.h"

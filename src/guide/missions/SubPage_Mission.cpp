@@ -4,6 +4,8 @@
 #include "config/tables/DailyMissionCfgs.h"
 #include "core/ExtendLists.h"
 #include "core/MEventCentre.h"
+#include "core/events/GoalEvents.h"
+#include "core/kinds/ActionConditionTypeEnum.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/AwardHelper.h"
 #include "guide/goals/GoalPicture.h"

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "core/events/GoalEvents.h"
 #include "guide/missions/GoalRow.h"
 #include "ui/pages/BaseSubPage.h"
 
 namespace cafe {
+
+struct OnDailyMissionResetArgs;
 
 // Today's missions. The one that counts the others has its own place above the list.
 class SubPage_Mission final : public BaseSubPage {

@@ -15,10 +15,11 @@
 #include "ui/GameViewManager.h"
 #include "ui/TransitionTool.h"
 #include "ui/UIManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 
-GAME_OBSERVER(PopupEventObserver);
+GAME_OBSERVER(PopupEventObserver, 13);
 
 using PopupEventActionCondition = ThreeValueActionCondition<PopupEventCfg>;
 

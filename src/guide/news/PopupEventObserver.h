@@ -9,7 +9,7 @@ namespace cafe {
 // Brings each piece of news once, when it has happened and the player has nothing else before him.
 class PopupEventObserver final : public BaseObserver {
 public:
-    void Init();
+    void Init() override;
     void Clear() override;
 
     // One will come up within half a second, unless the player opens something.

@@ -12,9 +12,9 @@ namespace cafe {
 // Darkens the screen during a tutorial, and takes all taps. What is raised above it can be seen and tapped.
 class GuideMask final : public GameBase {
 public:
-    // It fades. Going, it lowers everything at once.
+    // The mask fades in or out. When it goes, everything that was raised is lowered at once.
     void ToggleMaskVisible(bool visible);
-    // Clear, it still takes the taps.
+    // A clear mask darkens nothing, but still takes the taps.
     void ToggleMaskColor(bool isClear);
     void HideAtOnce();
 

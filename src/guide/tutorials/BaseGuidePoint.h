@@ -7,6 +7,9 @@
 #include "ui/GameViewManager.h"
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/PopName.h"
+#include "ui/names/StackPopEnum.h"
 #include "ui/widgets/SpriteButton.h"
 
 class FreshGuideCfg;
@@ -26,7 +29,7 @@ namespace cafe {
 // and the script doesn't go on; what it has raised, shown or pointed at is cleared when the step is left.
 class BaseGuidePoint : public GameBase {
 public:
-    // Those that are shown, by their order; equal ones as they came.
+    // The steps of a tutorial that are shown, by their order; equal ones as they came.
     static std::vector<Ref<BaseGuidePoint>> FindEnabledGuideGroup(GuideGroupType type);
     GuideGroupType Group() const { return m_GuideGroupType; }
 
@@ -48,7 +51,7 @@ public:
 
 protected:
     using Routine = engine::Routine;
-    // Of the table FreshGuideCfgs. Always a literal, so a routine may keep it.
+    // The id of a row in FreshGuideCfgs. Always a literal, so a routine may keep it.
     using GuideID = std::string_view;
 
     // The script. Its last word is `SetNext`.
@@ -76,7 +79,7 @@ protected:
                                   bool showCharacter = true, bool completeIfInvisible = false);
     Routine IWaitUntilClickButton(Ref<SpriteButton> button, GuideID configID, int hintConfigIndex = 0,
                                   bool showCharacter = true, bool completeIfInvisible = false);
-    // Until it is on.
+    // The same until a toggle is on.
     Routine IWaitUntilClickToggle(Ref<engine::Toggle> toggle, GuideID configID, int hintConfigIndex = 0,
                                   bool showCharacter = true);
     // Without a word from her. The hint is an id or a finished text, and may be empty.

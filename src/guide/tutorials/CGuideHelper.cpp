@@ -11,6 +11,7 @@
 #include "ui/PopManager.h"
 #include "ui/ScenesNavigation.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 namespace {

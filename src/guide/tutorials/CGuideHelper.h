@@ -2,7 +2,7 @@
 
 #include "engine/time/Routine.h"
 #include "guide/GuideGroupType.h"
-#include "ui/ScreenNames.h"
+#include "ui/names/GameViewSceneType.h"
 
 namespace cafe {
 

@@ -2,9 +2,11 @@
 
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/shop/StackPop_BuyFitment.h"
 #include "startup/GameDataManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "core/events/HallEvents.h"
 #include "guide/tutorials/BaseGuidePoint.h"
 #include "hall/deliveries/UIDeliverInfo.h"
 
 namespace cafe {
+
+struct OnAddDecoratSucArgs;
 
 // The first piece that has to be delivered. It comes at once, without a film.
 class CGuide_Deliver final : public BaseGuidePoint {

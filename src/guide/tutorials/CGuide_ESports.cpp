@@ -18,6 +18,9 @@
 #include "guide/tutorials/CGuideHelper.h"
 #include "services/analytics/MStatistics.h"
 #include "startup/GameDataManager.h"
+#include "ui/names/GameViewSceneType.h"
+#include "ui/names/PopName.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

@@ -1,6 +1,7 @@
 #include "guide/tutorials/CGuide_ESportsMatch.h"
 
 #include "core/MEventCentre.h"
+#include "core/events/AppEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "esports/series/ESportsMatchUserData.h"
 #include "moba/match/MOBAController.h"
@@ -9,6 +10,7 @@
 #include "moba/series/Pop_ESportsSelectMatch.h"
 #include "services/analytics/MStatistics.h"
 #include "startup/GameDataManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -1,9 +1,10 @@
 #pragma once
 
-#include "core/events/AppEvents.h"
 #include "guide/tutorials/BaseGuidePoint.h"
 
 namespace cafe {
+
+struct OnPopStateChangedArgs;
 
 // The first match: the team enrols, and plays.
 class CGuide_ESportsMatch final : public BaseGuidePoint {

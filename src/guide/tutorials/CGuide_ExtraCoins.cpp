@@ -7,6 +7,7 @@
 #include "hall/boosts/Pop_ExtraCoins.h"
 #include "services/analytics/MStatistics.h"
 #include "services/notifications/MLocalNotificationManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -7,6 +7,7 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/ExtendMethods.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/draw/Camera.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/bag/BagGoodsOperation.h"
@@ -26,6 +27,9 @@
 #include "startup/GameDataManager.h"
 #include "startup/GameFactoryManager.h"
 #include "startup/saves/UserDataModel.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/PopName.h"
+#include "ui/names/StackPopEnum.h"
 #include "ui/widgets/FuncButtons.h"
 
 #include <algorithm>

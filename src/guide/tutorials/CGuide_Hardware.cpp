@@ -7,6 +7,8 @@
 #include "hall/computers/StackPop_RunScore.h"
 #include "services/analytics/MStatistics.h"
 #include "startup/GameDataManager.h"
+#include "ui/names/PopName.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

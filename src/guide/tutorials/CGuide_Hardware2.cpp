@@ -1,6 +1,7 @@
 #include "guide/tutorials/CGuide_Hardware2.h"
 
 #include "engine/templates/ComponentType.h"
+#include "goods/GoodsID.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "hall/computers/FuncButton_PCLevelUp.h"
 #include "hall/computers/PCComponentController.h"
@@ -9,6 +10,8 @@
 #include "hall/computers/StackPop_GetNewPcComponent.h"
 #include "hall/computers/StackPop_PcComponentInfo.h"
 #include "services/analytics/MStatistics.h"
+#include "ui/names/PopName.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

@@ -1,6 +1,7 @@
 #include "guide/tutorials/CGuide_MOBALadder.h"
 
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "guide/tutorials/CGuideHelper.h"
@@ -12,6 +13,9 @@
 #include "services/analytics/MStatistics.h"
 #include "startup/GameDataManager.h"
 #include "startup/daily/DailyUserData.h"
+#include "ui/names/GameViewSceneType.h"
+#include "ui/names/PopName.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

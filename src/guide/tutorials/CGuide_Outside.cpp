@@ -12,6 +12,8 @@
 #include "services/analytics/MStatistics.h"
 #include "services/sharing/RateUsController.h"
 #include "startup/GameDataManager.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

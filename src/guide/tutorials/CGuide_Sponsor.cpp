@@ -1,10 +1,13 @@
 #include "guide/tutorials/CGuide_Sponsor.h"
 
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "esports/sponsors/NewSponsorController.h"
 #include "esports/sponsors/Pop_NewSponsor.h"
 #include "guide/tutorials/CGuideHelper.h"
+#include "ui/names/GameViewSceneType.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

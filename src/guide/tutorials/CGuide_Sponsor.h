@@ -1,9 +1,10 @@
 #pragma once
 
-#include "core/events/ClubEvents.h"
 #include "guide/tutorials/BaseGuidePoint.h"
 
 namespace cafe {
+
+struct OnESportsMatchCompleteArgs;
 
 // The first cup brings the first sponsor.
 class CGuide_Sponsor final : public BaseGuidePoint {

@@ -19,6 +19,7 @@
 #include "config/tables/GameSettings.h"
 #include "core/CoroutineManager.h"
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
 #include "engine/templates/ComponentType.h"
@@ -27,6 +28,7 @@
 #include "services/adverts/FilmScreen.h"
 #include "startup/GameDataManager.h"
 #include "ui/TransitionTool.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/ViewController.h"
 
 namespace cafe {

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "core/events/ClubEvents.h"
 #include "guide/tutorials/BaseGuidePoint.h"
 
 // The branch stores: four tutorials, each for the first time that somebody comes so far.
 namespace cafe {
+
+struct OnESportsMatchCompleteArgs;
 
 // The map, and the first flagship store.
 class CGuide_Subbranch final : public BaseGuidePoint {
@@ -25,7 +26,7 @@ private:
     FIELDS(CGuide_Subbranch, BaseGuidePoint)
 };
 
-// One that begins on a screen of the branch stores, as soon as nothing else lies over that.
+// A tutorial that begins on a screen of the branch stores, as soon as nothing else lies over that.
 class BranchGuidePoint : public BaseGuidePoint {
 public:
     void Created() override;

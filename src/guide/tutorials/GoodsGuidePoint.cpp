@@ -1,6 +1,7 @@
 #include "guide/tutorials/GoodsGuidePoint.h"
 
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "guide/tutorials/CGuideHelper.h"
 
 namespace cafe {

@@ -8,6 +8,6 @@ public:
     void Clear() override {}
 };
 
-GAME_OBSERVER(HallAllNightObserver);
+GAME_OBSERVER(HallAllNightObserver, 7);
 
 } // namespace cafe

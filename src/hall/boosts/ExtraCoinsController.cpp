@@ -1,20 +1,9 @@
 #include "hall/boosts/ExtraCoinsController.h"
 
-#include "config/tables/GameSettings.h"
+#include "hall/boosts/ExtraCoinsUserData.h"
 #include "startup/GameDataManager.h"
-#include "startup/saves/SaveRecord.h"
 
 namespace cafe {
-
-SAVE_RECORD(ExtraCoinsUserData);
-
-float ExtraCoinsUserData::GetMaxBenefitTimeLimit() const {
-    return static_cast<float>(GameDataManager::GameSetting().extraccoinstimelimit());
-}
-
-void ExtraCoinsUserData::AddTimeByAds() {
-    UserDataDurationExtendMethods::AddDurationTime(*this, GameDataManager::GameSetting().extraccoinsaddtimebyads());
-}
 
 bool ExtraCoinsController::GetIfBuff() const {
     return UserDataDurationExtendMethods::GetDuration(GameDataManager::Record<ExtraCoinsUserData>()) > 0;

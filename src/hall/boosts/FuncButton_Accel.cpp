@@ -9,6 +9,7 @@
 #include "hall/boosts/GameAccelUserData.h"
 #include "startup/GameDataManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -6,7 +6,7 @@
 
 namespace cafe {
 
-// The hall hurries for as long as a finger lies on this, and as long as there is something left of it.
+// The hall hurries for as long as a finger lies on this button, and `GameAccelUserData` has time left for it.
 class FuncButton_Accel final : public FuncButton<FuncButton_Accel> {
 public:
     void Started() override;

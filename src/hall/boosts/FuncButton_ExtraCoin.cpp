@@ -2,9 +2,10 @@
 
 #include "config/tables/GameSettings.h"
 #include "engine/templates/ComponentType.h"
-#include "hall/boosts/ExtraCoinsController.h"
+#include "hall/boosts/ExtraCoinsUserData.h"
 #include "startup/GameDataManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -5,7 +5,7 @@
 
 namespace cafe {
 
-// Fills it up for a film.
+// Fills up the time for which the player can speed the hall up, for a film.
 class Pop_AddAccel final : public PopBase {
 public:
     void Created() override;

@@ -4,6 +4,7 @@
 #include "config/tables/GameSettings.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/boosts/ExtraCoinsController.h"
+#include "hall/boosts/ExtraCoinsUserData.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "services/analytics/TKAnalytics.h"
 #include "startup/GameDataManager.h"

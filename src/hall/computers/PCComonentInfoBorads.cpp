@@ -11,6 +11,7 @@
 #include "services/adverts/AdsPlayManager.h"
 #include "services/analytics/TKAnalytics.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

@@ -23,7 +23,7 @@ protected:
     FIELDS(PCComonentInfoBorad, GameBase)
 };
 
-// What it asks of the café.
+// What the model asks of the café.
 class PCComonentConditionAreaInfoBorad final : public PCComonentInfoBorad {
 public:
     void UpdateItem() override;
@@ -34,7 +34,7 @@ private:
     FIELDS(PCComonentConditionAreaInfoBorad, PCComonentInfoBorad, _Affect)
 };
 
-// What it costs besides coins.
+// What the model costs besides coins.
 class PCComonentConsumeAreaInfoBorad final : public PCComonentInfoBorad {
 public:
     void UpdateItem() override;
@@ -45,7 +45,7 @@ private:
     FIELDS(PCComonentConsumeAreaInfoBorad, PCComonentInfoBorad, _AbleConsumes)
 };
 
-// Buys it, or says why there is nothing to buy.
+// Buys the model, or says why there is nothing to buy.
 class PCComonentButtonAreaInfoBorad final : public PCComonentInfoBorad {
 public:
     void UpdateItem() override;

@@ -4,6 +4,8 @@
 #include "config/tables/GameSettings.h"
 #include "config/tables/PcComponentCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
+#include "goods/GoodsID.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "hall/computers/PCRunScoreController.h"
@@ -11,6 +13,7 @@
 #include "startup/GameDataManager.h"
 #include "ui/PopManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "core/Singleton.h"
-#include "core/events/HallEvents.h"
 #include "hall/computers/PcComponentUserData.h"
 
 namespace cafe {
 
 class Pop_PCLevelUp;
+struct OnBagGoodsItemCountChangedArgs;
 
 struct PcComponentBuff {
     bool isDebuff = false; // a turn takes longer, not shorter,

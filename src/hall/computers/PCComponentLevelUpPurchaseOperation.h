@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/kinds/PCComponentTypeEnum.h"
 #include "goods/purchases/BasePurchaseOperation.h"
 #include "hall/computers/PcComponentDataGroup.h"
 

@@ -4,6 +4,7 @@
 #include "config/tables/PcComponentCfgs.h"
 #include "core/ExtendScene.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/base/Random.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/computers/PCComponentController.h"
@@ -11,6 +12,7 @@
 #include "hall/computers/StackPop_PcComponentInfo.h"
 #include "startup/GameDataManager.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

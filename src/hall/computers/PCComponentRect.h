@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/events/HallEvents.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/ShineSweep.h"
 #include "engine/text/Text.h"
@@ -9,6 +8,8 @@
 #include "ui/widgets/UIButton.h"
 
 namespace cafe {
+
+struct OnPCComponentLevelUpArgs;
 
 // Shows one model: the installed one of its kind, or the one it is told. What a screen has no place for, its template
 // leaves out.

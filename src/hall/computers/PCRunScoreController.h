@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Kinds.h"
 #include "core/Singleton.h"
+#include "core/kinds/PCComponentTypeEnum.h"
 
 #include <cstdint>
 #include <vector>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Kinds.h"
+#include "core/kinds/PCComponentTypeEnum.h"
 #include "goods/Goods.h"
 #include "startup/saves/BaseUserData.h"
 

@@ -9,6 +9,7 @@
 #include "hall/hunt/StackPop_HardwareAddGameTimes.h"
 #include "startup/GameDataManager.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

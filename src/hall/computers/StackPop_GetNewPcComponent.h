@@ -1,9 +1,11 @@
 #pragma once
 
+#include "core/kinds/PCComponentTypeEnum.h"
 #include "engine/anim/Animator.h"
 #include "engine/ui/RecyclingList.h"
 #include "hall/computers/PCComponentRect.h"
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

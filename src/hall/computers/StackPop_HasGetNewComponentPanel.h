@@ -4,6 +4,7 @@
 #include "engine/anim/Tween.h"
 #include "hall/computers/PCComponentRect.h"
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

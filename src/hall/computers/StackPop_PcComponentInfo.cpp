@@ -2,6 +2,7 @@
 
 #include "config/tables/PcComponentCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 
 namespace cafe {

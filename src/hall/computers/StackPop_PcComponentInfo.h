@@ -2,6 +2,7 @@
 
 #include "hall/computers/PCComonentInfoBorads.h"
 #include "hall/computers/PCComponentRect.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -4,6 +4,7 @@
 #include "engine/templates/ComponentType.h"
 #include "hall/computers/PCRunScoreController.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/StackPopEnum.h"
 #include "ui/widgets/TypedText.h"
 
 namespace cafe {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "core/Kinds.h"
 #include "engine/anim/Animator.h"
 #include "engine/anim/Tween.h"
 #include "engine/text/Text.h"
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/UIButton.h"
 
 namespace cafe {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Kinds.h"
+#include "core/kinds/AffectTypeEnum.h"
 
 #include <google/protobuf/repeated_ptr_field.h>
 #include <string>

@@ -5,6 +5,7 @@
 #include "api/VipRoom.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/MathTools.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "hall/decorations/AffectHelper.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/floor/RubbishFactory.h"
@@ -12,6 +13,7 @@
 #include "hall/scene/HallSceneNode.h"
 #include "startup/GameDataManager.h"
 #include "ui/GameViewManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 

@@ -1,11 +1,12 @@
 #pragma once
 
-#include "core/Kinds.h"
 #include "core/Singleton.h"
 
 #include <cstdint>
 
 namespace cafe {
+
+enum class AffectTypeEnum;
 
 // What all decorations together make of the hall, and a few questions about it.
 class HallDecController final : public Singleton<HallDecController> {

@@ -4,6 +4,8 @@
 #include "config/tables/GameSettings.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
+#include "core/kinds/ConditionTypeEnum.h"
 #include "goods/HallDecExtends.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "hall/decorations/HallDecorationUserData.h"
@@ -15,7 +17,7 @@
 
 namespace cafe {
 
-GAME_OBSERVER(HallDecObserver);
+GAME_OBSERVER(HallDecObserver, 1);
 
 using ExtendMethods::ToLanguage;
 

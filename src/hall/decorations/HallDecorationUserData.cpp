@@ -3,6 +3,8 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/MEventCentre.h"
 #include "core/TimerManager.h"
+#include "core/events/HallEvents.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "goods/HallDecExtends.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "hall/decorations/HallDecController.h"

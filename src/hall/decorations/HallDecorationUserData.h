@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/Kinds.h"
 #include "startup/saves/BaseUserData.h"
 #include "startup/saves/UserDataCD.h"
 
@@ -8,6 +7,8 @@
 #include <map>
 
 namespace cafe {
+
+enum class HallDecorateTypeEnum;
 
 // How far the player has come with a decoration.
 enum class HallDecStateEnum { Null = 0, Unfind = 1, NeedBuy = 2, Deliver = 3, HasBuy = 4, Using = 5 };
@@ -29,7 +30,7 @@ struct HallDecorationUserDataArgs_DeliverCD final : IUserDataCD {
     RECORD(HallDecorationUserDataArgs_DeliverCD, CompleteTimestamp, CDRecoverCycle)
 };
 
-// One that the player owns.
+// A decoration that the player owns.
 struct HallDecorationUserDataArgs {
     std::string ID;
     HallDecorationUserDataArgs_DeliverCD DeliverCD;

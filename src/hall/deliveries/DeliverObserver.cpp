@@ -5,6 +5,7 @@
 #include "core/ExtendMethods.h"
 #include "core/MEventCentre.h"
 #include "core/TimerManager.h"
+#include "core/events/HallEvents.h"
 #include "goods/HallDecExtends.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "startup/GameDataManager.h"
@@ -14,7 +15,7 @@
 
 namespace cafe {
 
-GAME_OBSERVER(DeliverObserver);
+GAME_OBSERVER(DeliverObserver, 5);
 
 using ExtendMethods::ToLanguage;
 

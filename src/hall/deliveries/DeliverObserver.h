@@ -1,12 +1,14 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "core/events/HallEvents.h"
 
 #include <memory>
 #include <optional>
 
 namespace cafe {
+
+struct OnAddDecoratSucArgs;
+struct OnDeliverCompleteArgs;
 
 // One delivery that is followed.
 class DeliverObserveInfo {

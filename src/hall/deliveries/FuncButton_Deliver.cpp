@@ -4,6 +4,7 @@
 #include "hall/decorations/HallDecorationUserData.h"
 #include "startup/GameObserverManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -3,6 +3,7 @@
 #include "core/ExtendLists.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/deliveries/DeliverDyncScrollViewItem.h"
 #include "startup/GameObserverManager.h"

@@ -3,6 +3,7 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/MEventCentre.h"
 #include "core/TimerManager.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/Goods.h"
 #include "hall/decorations/HallDecorationUserData.h"

@@ -21,9 +21,9 @@ public:
     void Restore(const Kind& kind);
     // A saved place; or, when that lies outside the hall, where nobody could tap, one inside it.
     static Vec2 WithinReach(Vec2 saved);
-    // Something came or went; it is written when this frame is over,
+    // Something came or went: what lies there is written when this frame is over.
     void Changed(const Kind& kind);
-    // or now, together with what else has just been saved.
+    // Writes what lies there now, together with what else has just been saved.
     void Keep(const Kind& kind);
     // For the last time: what goes now belongs to the end of the game.
     void Close(const Kind& kind);

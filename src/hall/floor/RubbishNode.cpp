@@ -10,6 +10,7 @@
 #include "startup/GameDataManager.h"
 #include "startup/Moments.h"
 #include "ui/GameRootManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 

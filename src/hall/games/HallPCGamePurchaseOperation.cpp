@@ -1,6 +1,7 @@
 #include "hall/games/HallPCGamePurchaseOperation.h"
 
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "goods/GoodsFactory.h"
 #include "startup/GameDataManager.h"
 #include "ui/UIManager.h"

@@ -3,7 +3,9 @@
 #include "config/LanguageManager.h"
 #include "config/tables/PcGameCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "goods/Goods.h"
+#include "goods/GoodsID.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "hall/games/PcGameUserData.h"
 #include "platform/EventCenter.h"
@@ -15,7 +17,7 @@
 
 namespace cafe {
 
-GAME_OBSERVER(PCGameObserver);
+GAME_OBSERVER(PCGameObserver, 2);
 
 using ExtendMethods::ToLanguage;
 

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "core/events/HallEvents.h"
 
 class PcGameCfg;
 
 namespace cafe {
+
+struct OnBagGoodsItemCountChangedArgs;
 
 // Notices the games that have come into the shop, and tells the player of each once.
 class PCGameObserver final : public BaseObserver {

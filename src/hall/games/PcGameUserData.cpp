@@ -6,6 +6,7 @@
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"

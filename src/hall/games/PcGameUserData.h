@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/Kinds.h"
 #include "core/OrderedMap.h"
 #include "goods/conditions/DefaultConditioin.h"
 #include "startup/saves/BaseUserData.h"

@@ -11,6 +11,7 @@
 #include "startup/Moments.h"
 #include "ui/GameViewManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 

@@ -8,6 +8,7 @@
 #include "hall/hunt/HardwareGameTreasure.h"
 #include "hall/hunt/Pop_HardwareGameResultItems.h"
 #include "hall/hunt/Pop_HardwareGameResultMaterial.h"
+#include "startup/BundleNames.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {

@@ -3,6 +3,7 @@
 #include "engine/templates/ComponentType.h"
 #include "hall/hunt/HardwareGameController.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

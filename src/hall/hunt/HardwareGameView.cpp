@@ -7,6 +7,7 @@
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

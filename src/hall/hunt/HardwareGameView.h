@@ -2,7 +2,7 @@
 
 #include "hall/hunt/HardwareGameGoodsGotPanel.h"
 #include "hall/hunt/HardwareGameHandleTimes.h"
-#include "ui/ScreenNames.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/PreinstallButton.h"
 
 namespace cafe {

@@ -4,6 +4,8 @@
 #include "config/LanguageManager.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
+#include "core/kinds/AffectTypeEnum.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "hall/decorations/HallDecController.h"
 #include "startup/GameDataManager.h"

@@ -44,7 +44,7 @@ struct PlaceAwardExtendMethod {
     // What waits now. None: ask later.
     static std::optional<std::int64_t> CheckAwardCount(const IPlaceAward& award,
                                                        std::int64_t needMinClaimDelaySecond = kSilence);
-    // It is taken. False: it isn't.
+    // Notes that all that waits is taken. False: nothing has changed.
     static bool SetClaim(const IPlaceAward& award);
     // Who has never taken any is counted from now on. 0 while nobody knows the time.
     static std::int64_t GetLastClaimPlaceAwardTimeStamp(const IPlaceAward& award);
@@ -55,7 +55,7 @@ struct PlaceAwardExtendMethod {
 enum class PlaceAwardType { Hall = 0, VIP = 1 };
 BOOST_DESCRIBE_ENUM(PlaceAwardType, Hall, VIP)
 
-// Gives it to the player, with a message. A film makes it twice as much.
+// Gives the player what has gathered, with a message. A film makes it twice as much.
 class GetPlaceAwardOperation {
 public:
     using AwardType = PlaceAwardType;

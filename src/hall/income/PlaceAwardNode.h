@@ -3,7 +3,7 @@
 #include "engine/anim/Animator.h"
 #include "engine/text/Text.h"
 #include "hall/income/PlaceAward.h"
-#include "ui/ScreenNames.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/SpriteButton.h"
 
 #include <any>
@@ -40,7 +40,7 @@ private:
     FIELDS(BasePlaceAwardNode, GameBase, ClickRange_, VisibleBubble_, PlaceAwardAnimator_, PlaceAwardAmountText_)
 };
 
-// In the hall.
+// The bubble over the hall's bar.
 class PlaceAwardNode final : public BasePlaceAwardNode {
 public:
     PlaceAwardNode() : BasePlaceAwardNode(PlaceAwardType::Hall, PopName::Pop_GetPlaceAwawd) {}

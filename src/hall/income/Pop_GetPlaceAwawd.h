@@ -1,12 +1,13 @@
 #pragma once
 
-#include "core/events/HallEvents.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "hall/income/PlaceAward.h"
 #include "ui/PopBase.h"
 
 namespace cafe {
+
+struct OnPlaceAwardChangedArgs;
 
 // Takes what a room has earned by itself: as it is, or twice as much for a film.
 class BasePlaceAwardPop : public PopBase {
@@ -40,7 +41,7 @@ private:
     FIELDS(BasePlaceAwardPop, PopBase, GetButton_, DoubleGetButton_)
 };
 
-// For the hall.
+// The pop for the hall's income.
 class Pop_GetPlaceAwawd final : public BasePlaceAwardPop {
     void WriteTexts() override;
 

@@ -4,6 +4,7 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Templates.h"
 #include "engine/text/Text.h"

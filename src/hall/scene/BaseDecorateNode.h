@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "core/Kinds.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 
 #include <string>
 
@@ -58,7 +58,7 @@ private:
     FIELDS(BaseDecorateNode, GameBase, cultivateType, InstancePrefabParent_, InstancePrefab_, emptyLook_)
 };
 
-// One that is only looked at.
+// A decoration that is only looked at.
 class HallSimpleDecorateNode : public BaseDecorateNode {
     FIELDS(HallSimpleDecorateNode, BaseDecorateNode)
 };

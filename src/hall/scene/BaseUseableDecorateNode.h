@@ -22,7 +22,7 @@ public:
     bool IsDeviceUse() const;
 
     HallAndVIPRoom_DecPrefab* TryGetDecPrefabInfo() const;
-    // For the one who came last.
+    // The place for the user who came last.
     engine::Node& GetUseDecSlot() const;
     Vec3 GetArriveDecPosition() const;
 

@@ -5,6 +5,7 @@
 #include "hall/scene/HallSimpleConsumeNode.h"
 #include "hall/seats/Hall_PCGroup.h"
 #include "ui/BaseSceneNode.h"
+#include "ui/names/GameViewSceneType.h"
 
 #include <array>
 

@@ -2,6 +2,7 @@
 
 #include "core/ExtendMethods.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "cvgame/ProtoBufConfigData.pb.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/decorations/HallDecorationUserData.h"
@@ -63,6 +64,9 @@ void HallSimpleConsumeNode::Started() {
     if (Queue_) {
         Queue_->SetMaxQueue(ExtendMethods::ToInt(GameDataManager::GameSetting().perequipqueuecountmax()));
     }
+    for (const Ref<HallSimpleConsumeNode_Sites>& site : Sites_) {
+        site->onFinishUse.Add(this, &HallSimpleConsumeNode::Sold);
+    }
 }
 
 bool HallSimpleConsumeNode::IsPurchasedAndEnable() const {
@@ -76,19 +80,12 @@ HallSimpleConsumeNode_Sites* HallSimpleConsumeNode::GetFreeSite() const {
 
 // ---- what missions count
 
-void HallCoffeeBarNode::Started() {
-    HallSimpleConsumeNode::Started();
-    for (const Ref<HallSimpleConsumeNode_Sites>& site : Sites()) {
-        site->onFinishUse.Add(this, [] { MEventCentre::Broadcast(MEventType::OnSoldCoffee, OnSoldCoffeeArgs{}); });
-    }
+void HallCoffeeBarNode::Sold() {
+    MEventCentre::Broadcast(MEventType::OnSoldCoffee, OnSoldCoffeeArgs{});
 }
 
-void HallFoodcourtNode::Started() {
-    HallSimpleConsumeNode::Started();
-    for (const Ref<HallSimpleConsumeNode_Sites>& site : Sites()) {
-        site->onFinishUse.Add(this,
-                              [] { MEventCentre::Broadcast(MEventType::OnSoldFoodcourt, OnSoldFoodcourtArgs{}); });
-    }
+void HallFoodcourtNode::Sold() {
+    MEventCentre::Broadcast(MEventType::OnSoldFoodcourt, OnSoldFoodcourtArgs{});
 }
 
 } // namespace cafe

@@ -48,6 +48,8 @@ public:
     void Started() override;
 
 private:
+    virtual void Sold() {} // a guest has had something
+
     Ref<QueueUpNode> Queue_;
     std::vector<Ref<HallSimpleConsumeNode_Sites>> Sites_;
 
@@ -55,13 +57,11 @@ private:
 };
 
 class HallCoffeeBarNode final : public HallSimpleConsumeNode {
-public:
-    void Started() override;
+    void Sold() override;
     FIELDS(HallCoffeeBarNode, HallSimpleConsumeNode)
 };
 class HallFoodcourtNode final : public HallSimpleConsumeNode {
-public:
-    void Started() override;
+    void Sold() override;
     FIELDS(HallFoodcourtNode, HallSimpleConsumeNode)
 };
 class HallSnacksNode final : public HallSimpleConsumeNode {

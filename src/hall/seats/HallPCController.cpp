@@ -3,6 +3,7 @@
 #include "api/Staff.h"
 #include "core/ExtendMethods.h"
 #include "core/MathTools.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "cvgame/ProtoBufConfigData.pb.h"
 #include "engine/base/Random.h"
 #include "hall/scene/HallSceneNode.h"

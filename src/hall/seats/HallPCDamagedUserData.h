@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Kinds.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "startup/saves/BaseUserData.h"
 
 namespace cafe {
@@ -30,7 +30,7 @@ struct HallPCDamagedUserData final : BaseUserData<HallPCDamagedUserData> {
     RECORD(HallPCDamagedUserData, damageStates)
 };
 
-// One seat's part of it.
+// How worn one seat is. The record keeps it.
 struct HallPCDamagedInfo {
     HallDecorateTypeEnum type = HallDecorateTypeEnum::Null; // the place of its computer
     HallPCOrientationEnum orientation = HallPCOrientationEnum::Bottom;

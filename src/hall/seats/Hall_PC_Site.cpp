@@ -4,6 +4,7 @@
 #include "core/LLog.h"
 #include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/seats/HallPCController.h"
 #include "hall/seats/Hall_PCGroup.h"

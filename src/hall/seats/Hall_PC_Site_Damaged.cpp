@@ -6,6 +6,7 @@
 #include "hall/seats/Pop_ReparePC.h"
 #include "ui/PopManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

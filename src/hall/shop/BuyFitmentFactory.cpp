@@ -5,6 +5,7 @@
 #include "hall/shop/StackPop_BuyFitment.h"
 #include "startup/GameDataManager.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

@@ -3,6 +3,7 @@
 #include "config/LanguageManager.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/GoodsFactory.h"
 #include "goods/HallDecExtends.h"

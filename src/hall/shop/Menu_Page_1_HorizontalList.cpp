@@ -2,6 +2,7 @@
 
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/decorations/AffectHelper.h"
 #include "hall/decorations/HallDecorationUserData.h"

@@ -1,6 +1,7 @@
 #include "hall/shop/PricePlate.h"
 
 #include "engine/templates/ComponentType.h"
+#include "goods/GoodsID.h"
 
 namespace cafe {
 

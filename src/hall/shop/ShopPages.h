@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Kinds.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "ui/pages/MenuPageBase.h"
 #include "ui/pages/ScrollViewItem.h"
 
@@ -52,7 +52,7 @@ private:
     FIELDS(Menu_SubPage_SplitPage, ShopListPage)
 };
 
-// Those of the VIP room, its bar first.
+// The VIP room's decorations, its bar first.
 class Menu_SubPage_SplitPage2 final : public ShopListPage {
     void OnPageSelected() override;
 

@@ -1,13 +1,16 @@
 #pragma once
 
-#include "core/events/HallEvents.h"
 #include "hall/deliveries/UIDeliverInfo.h"
 #include "hall/shop/HallDecElement.h"
 #include "hall/shop/InfoBorads.h"
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/UIDescriptionLines.h"
 
 namespace cafe {
+
+struct OnBagGoodsItemCountChangedArgs;
+struct OnDeliverCompleteArgs;
 
 // A decoration: what it does and needs, and the next step with it. Buy, wait for it, put it in its place.
 // `BuyFitmentFactory` opens it.
@@ -31,7 +34,7 @@ protected:
     void Closed() override;
 
     virtual void UpdateButton();
-    // Between the award and the requirement.
+    // Adds the lines between the award and the requirement.
     virtual void AddEffects(Lines& lines) const;
     virtual void AddRequirement(Lines& lines);
     // The first requirement, in the style that tells whether all are met.

@@ -6,6 +6,7 @@
 #include "config/tables/ESportsMatchCfgs.h"
 #include "config/tables/GameSettings.h"
 #include "config/tables/HallDecoratCfgs.h"
+#include "core/kinds/ConditionTypeEnum.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/GoodsFactory.h"
 #include "goods/HallDecExtends.h"
@@ -13,6 +14,7 @@
 #include "startup/GameDataManager.h"
 #include "ui/PopManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -5,6 +5,8 @@
 #include "config/tables/PcGameCfgs.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
+#include "core/kinds/ConditionTypeEnum.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "hall/computers/PCComponentController.h"

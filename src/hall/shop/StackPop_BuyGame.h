@@ -3,6 +3,7 @@
 #include "hall/games/PCGameDataGroup.h"
 #include "hall/shop/InfoBorads.h"
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/DoubleEffects.h"
 #include "ui/widgets/PreinstallButton.h"
 

@@ -10,6 +10,7 @@
 #include "platform/Tools.h"
 #include "startup/GameDataManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -8,6 +8,7 @@
 #include "startup/GameDataManager.h"
 #include "ui/GameViewManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 namespace {

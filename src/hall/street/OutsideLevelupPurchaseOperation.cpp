@@ -3,6 +3,8 @@
 #include "config/tables/HallOutsideCfgs.h"
 #include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
+#include "core/kinds/ConditionTypeEnum.h"
 #include "goods/GoodsFactory.h"
 #include "hall/street/HallOutSideUserData.h"
 #include "hall/street/OutsideController.h"

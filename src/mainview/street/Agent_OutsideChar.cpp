@@ -7,6 +7,7 @@
 #include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
 #include "core/MathTools.h"
+#include "core/events/HallEvents.h"
 #include "engine/anim/Moves.h"
 #include "engine/anim/Sequence.h"
 #include "engine/templates/ComponentType.h"

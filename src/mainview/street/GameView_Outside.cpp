@@ -8,6 +8,7 @@
 #include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
 #include "core/MathTools.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Templates.h"
 #include "goods/bag/BagGoodsOperation.h"
@@ -16,6 +17,7 @@
 #include "platform/DelayCallAction.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "services/analytics/TKAnalytics.h"
+#include "startup/AssetBundleManager.h"
 #include "startup/GameDataManager.h"
 #include "startup/LogMilliseconds.h"
 #include "startup/Moments.h"
@@ -24,6 +26,8 @@
 #include "ui/PopManager.h"
 #include "ui/ScenesNavigation.h"
 #include "ui/UIManager.h"
+#include "ui/names/PopName.h"
+#include "ui/names/WindowName.h"
 
 namespace cafe {
 

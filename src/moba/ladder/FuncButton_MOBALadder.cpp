@@ -1,6 +1,7 @@
 #include "moba/ladder/FuncButton_MOBALadder.h"
 
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "moba/ladder/MOBAOfflineController.h"
 #include "moba/ladder/MOBASeasonController.h"

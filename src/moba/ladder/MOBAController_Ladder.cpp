@@ -6,6 +6,8 @@
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/PopName.h"
+#include "ui/names/StackPopEnum.h"
 
 // The ways into the ladder. What happens there is told by its pops.
 namespace cafe {

@@ -2,6 +2,7 @@
 #include "config/tables/GameSettings.h"
 #include "config/tables/NewMOBALadderEnemyCfgs.h"
 #include "core/ExtendLists.h"
+#include "goods/GoodsID.h"
 #include "moba/ladder/MOBAUserData.h"
 #include "moba/match/MOBAFactory.h"
 #include "moba/match/MOBAModel.h"

@@ -1,12 +1,14 @@
 #include "moba/ladder/MOBAOfflineController.h"
 
 #include "core/MEventCentre.h"
+#include "core/events/AppEvents.h"
 #include "moba/ladder/MOBAUserData.h"
 #include "moba/ladder/StackPop_MOBALadderOffline.h"
 #include "moba/match/MOBAController.h"
 #include "startup/GameDataManager.h"
 #include "startup/Moments.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

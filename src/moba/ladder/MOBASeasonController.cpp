@@ -5,6 +5,7 @@
 #include "moba/ladder/StackPop_MOBASeasonBonus.h"
 #include "startup/GameDataManager.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

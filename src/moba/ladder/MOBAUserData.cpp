@@ -3,6 +3,7 @@
 #include "config/tables/NewMOBARuneLevelUpCfgs.h"
 #include "config/tables/NewMOBASeasonBonusCfgs.h"
 #include "core/ExtendMethods.h"
+#include "core/kinds/MOBARuneEnum.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
 

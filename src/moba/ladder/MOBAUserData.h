@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/Kinds.h"
 #include "goods/Goods.h"
 #include "moba/match/MOBALadderPersonModel.h"
 #include "startup/saves/BaseUserData.h"

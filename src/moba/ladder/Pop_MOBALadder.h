@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/kinds/MOBARuneEnum.h"
 #include "moba/ladder/MOBALadderChooseView.h"
 #include "moba/ladder/MOBALadderTop10.h"
 #include "moba/ladder/MOBARuneView.h"

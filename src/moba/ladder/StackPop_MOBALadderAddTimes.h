@@ -2,6 +2,7 @@
 
 #include "engine/text/Text.h"
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/PreinstallButton.h"
 
 namespace cafe {

@@ -3,6 +3,7 @@
 #include "engine/text/Text.h"
 #include "moba/ladder/MOBAOfflineModel.h"
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

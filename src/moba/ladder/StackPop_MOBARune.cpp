@@ -3,6 +3,7 @@
 #include "config/LanguageManager.h"
 #include "config/tables/NewMOBARuneLevelUpCfgs.h"
 #include "engine/templates/ComponentType.h"
+#include "goods/GoodsID.h"
 #include "goods/purchases/BasePurchaseOperation.h"
 #include "moba/ladder/MOBAUserData.h"
 #include "moba/match/MOBAFactory.h"

@@ -1,9 +1,11 @@
 #pragma once
 
+#include "core/kinds/MOBARuneEnum.h"
 #include "engine/anim/Animator.h"
 #include "engine/draw/Image.h"
 #include "goods/screens/GoodsItems.h"
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/PreinstallButton.h"
 
 namespace cafe {

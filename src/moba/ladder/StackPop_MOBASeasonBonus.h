@@ -2,6 +2,7 @@
 
 #include "moba/ladder/MOBASeasonModel.h"
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/PreinstallButton.h"
 
 namespace cafe {
@@ -10,7 +11,7 @@ namespace cafe {
 class StackPop_MOBASeasonBonus : public StackPopBase {
 public:
     void SetView(const std::vector<MOBASeasonBonusRectModel>& models);
-    // What the button does, it does once. One that isn't enabled only says `text`.
+    // The button calls `action` once. Without `isEnable` it is grey, and only shows `text`.
     void SetButton(std::string_view text, bool isEnable, Callback<> action);
 
     PopName ParentPop() const override { return PopName::Any; }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/events/ClubEvents.h"
 #include "moba/map/MOBATeamMemberAgent.h"
 
 #include <span>

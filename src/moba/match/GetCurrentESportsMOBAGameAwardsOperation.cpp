@@ -3,6 +3,7 @@
 #include "api/Goals.h"
 #include "config/tables/ESportsMatchCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/events/ClubEvents.h"
 #include "esports/series/ESportsMatchSteps.h"
 #include "esports/sponsors/NewSponsorController.h"
 #include "goods/AwardHelper.h"

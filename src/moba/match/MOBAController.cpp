@@ -16,6 +16,9 @@
 #include "ui/GameRootManager.h"
 #include "ui/GameViewManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/PopName.h"
+#include "ui/names/WindowName.h"
 
 // There and back, and the race between. Choices and quick games are in MOBAControllerTactics.cpp, the end is in
 // MOBAControllerResult.cpp.

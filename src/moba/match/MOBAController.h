@@ -91,7 +91,7 @@ private:
     void ShowLadderWin();
     void ShowWin(const std::vector<DefaultGoods>& awards, Callback<bool> claim);
     void ShowDefeat();
-    // Whatever the player taps at the end, he does so once.
+    // True for the player's first tap on a result, and false for any after that.
     bool TakeResult();
     void ClaimSeries(bool isDouble);
     void ClaimLadder(bool isDouble);

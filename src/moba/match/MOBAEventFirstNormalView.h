@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/GameBase.h"
 #include "engine/anim/Animator.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Text.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "moba/ladder/MOBALadderTargetEnemyRectView.h"
+#include "startup/AssetBundleManager.h"
 #include "startup/GameFactoryManager.h"
 
 namespace cafe {

@@ -1,5 +1,7 @@
 #include "moba/match/MOBALadderPersonModel.h"
 
+#include "core/kinds/MOBARuneEnum.h"
+
 namespace cafe {
 
 int MOBAUserData_SimulateEnemyArgs::GetAttributeByType(MOBARuneEnum type) const {

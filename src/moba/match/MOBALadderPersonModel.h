@@ -1,12 +1,13 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "core/Kinds.h"
 #include "engine/draw/Picture.h"
 
 #include <limits>
 
 namespace cafe {
+
+enum class MOBARuneEnum;
 
 // Somebody on the ladder, player or rival, as the best ten are saved.
 struct MOBAUserData_SimulateEnemyArgs {

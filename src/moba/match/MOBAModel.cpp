@@ -6,6 +6,7 @@
 #include "config/tables/NewMOBALadderEnemyCfgs.h"
 #include "config/tables/TeamMemberCfgs.h"
 #include "core/ExtendLists.h"
+#include "core/kinds/MOBARuneEnum.h"
 #include "esports/members/TeamMemberDataGroup.h"
 #include "esports/series/ESportsMatchSteps.h"
 #include "esports/series/ESportsMatchUserData.h"

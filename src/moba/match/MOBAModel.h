@@ -90,7 +90,7 @@ public:
     std::vector<MOBARuneEnum> QteTypePool;                    // quick games that this match hasn't had yet
     Callback<> onProgressFull;                                // the match is over
 
-    // By MOBAController, which also keeps them in the player's records.
+    // Set by MOBAController, which also keeps them in the player's records.
     ModelProperty<int> MOBALadderRremainTimes, MOBALadderRremainAdsTimes, MOBALadderRank;
     Callback<> onResetLadderInGame; // a new season
     bool popTop10ShowRedPointFlag = false;

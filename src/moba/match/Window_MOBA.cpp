@@ -2,6 +2,7 @@
 
 #include "config/LanguageManager.h"
 #include "config/tables/NewMOBAGameSettings.h"
+#include "core/events/ClubEvents.h"
 #include "engine/anim/Moves.h"
 #include "engine/templates/ComponentType.h"
 #include "moba/map/MOBALittleMapView.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/kinds/MOBARuneEnum.h"
 #include "moba/match/MOBALadderPersonModel.h"
 
 #include <optional>

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/kinds/MOBARuneEnum.h"
 #include "moba/qte/MOBAHanlde_BaronGame.h"
 #include "moba/qte/MOBAQteBaronGameModel.h"
 #include "moba/qte/MOBAQteController.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/kinds/MOBARuneEnum.h"
 #include "moba/qte/MOBAHandle_TurretGame.h"
 #include "moba/qte/MOBAQteController.h"
 #include "moba/qte/MOBAQteTurretGameModel.h"

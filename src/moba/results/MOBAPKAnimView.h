@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/GameBase.h"
+#include "core/kinds/MOBARuneEnum.h"
 #include "engine/anim/Animator.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Text.h"

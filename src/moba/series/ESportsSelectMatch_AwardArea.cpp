@@ -3,6 +3,7 @@
 #include "config/tables/ESportsMatchCfgs.h"
 #include "engine/templates/ComponentType.h"
 #include "esports/series/ESportsMatchSteps.h"
+#include "goods/GoodsID.h"
 
 namespace cafe {
 

@@ -7,6 +7,7 @@
 #include "moba/series/ESportsMOBAGameEnrollPurchaseOperation.h"
 #include "moba/series/ESportsMOBAGamePracticePurchaseOperation.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -16,7 +16,7 @@ public:
 
     static IAssetInterface& Loader() { return *Instance().loader_; }
 
-    // A list of them: `callback` once all are open, or `onFailed` once. Empty names don't count.
+    // Opens several bundles: `callback` once all are open, or `onFailed` once. Empty names don't count.
     static void LoadABAsync(std::vector<std::string> abNames, Callback<> callback, Callback<> onFailed);
     // Nothing, with a line in the log, when it isn't there. Names of bundles are written small.
     static AssetObject LoadAsset(std::string abName, const std::string& assetName, const std::string& tType);

@@ -23,7 +23,7 @@ public:
     virtual bool HasAb(const std::string& abName) const = 0;
     // One of the two is called, once; at once when the bundle is open. Several may wait for the same one.
     virtual void LoadABAsync(const std::string& sAbName, Callback<> onComplete, Callback<> onFailed) = 0;
-    // The same for who can't wait for somebody else's: that counts as a failure.
+    // The same, but it fails at once while somebody else is opening that bundle.
     virtual void LoadAB(const std::string& sAbName, Callback<> onComplete, Callback<> onFailed) = 0;
     // From that bundle, else from any that is open. `tType` is "Sprite" or another kind of `engine::BundleFile`.
     virtual AssetObject LoadAsset(const std::string& sAbName, const std::string& assetName,

@@ -6,7 +6,7 @@
 
 namespace cafe {
 
-// Over the start screen, in its own way.
+// Shows messages over the start screen, in that screen's own way.
 struct DefaultShowMsg : IShowMsg {
     void ShowMsg(const std::string& msg) override;
 };

@@ -24,7 +24,7 @@ struct PermissionCfg {
     RECORD(PermissionCfg, permissionItems)
 };
 
-// One of them, for the player to read.
+// A permission and its reason, for the player to read.
 class Sol_PermissionCell final : public engine::Component {
 public:
     void Init(const PermissionCfg::PermissionItem& item);

@@ -11,7 +11,7 @@ namespace cafe {
 class LoginBridge : public Object {
 public:
     static LoginBridge& Instance();
-    // From now on that one is asked; without one there is none again.
+    // Whom logins ask from now on; null: the desktop's bridge again, which knows no accounts.
     static void Use(std::unique_ptr<LoginBridge> bridge);
 
     // All of these answer whether there is such a thing here.

@@ -1,6 +1,7 @@
 #include "services/analytics/MStatistics.h"
 
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "services/analytics/MStatisticsHelper.h"
 #include "services/analytics/TKAnalytics.h"
 #include "services/analytics/Tracking.h"

@@ -1,3 +1,4 @@
+#include "core/GetServerTime.h"
 #include "platform/ServerTimeQuery.h"
 #include "services/cloud/BackupNote.h"
 #include "services/cloud/CosAdapter.h"

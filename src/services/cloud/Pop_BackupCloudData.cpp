@@ -11,6 +11,7 @@
 #include "startup/saves/UserDataModel.h"
 #include "ui/PopManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -8,6 +8,7 @@
 #include "startup/saves/UserDataModel.h"
 #include "startup/saves/ZipUserData.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -6,6 +6,7 @@
 #include "startup/saves/SLTools.h"
 #include "ui/PopManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -9,13 +9,14 @@
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
 #include "core/TimeHelper.h"
+#include "core/events/AppEvents.h"
 #include "engine/time/Clock.h"
 #include "services/notifications/MLocalNotificationManager.h"
 #include "startup/GameObserverManager.h"
 
 namespace cafe {
 
-GAME_OBSERVER(LocalNotificationObserver);
+GAME_OBSERVER(LocalNotificationObserver, 14);
 
 void LocalNotificationObserver::Init() {
     MEventCentre::AddListener<OnAppAFKArgs>(this, MEventType::OnAppAFK, {this, &LocalNotificationObserver::OnAFK});

@@ -1,14 +1,15 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "core/events/AppEvents.h"
 
 namespace cafe {
+
+struct OnAppAFKArgs;
 
 // Schedules the notifications when the player leaves, and takes them back when he returns.
 class LocalNotificationObserver final : public BaseObserver {
 public:
-    void Init();
+    void Init() override;
     void Clear() override;
 
     // Seconds until that time of day, so many days from today, by the device's clock; -1 when no day has such a time.

@@ -14,6 +14,7 @@
 #include "startup/Moments.h"
 #include "startup/saves/TempUserData.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 #include "ui/redpoint/RedPointManager.h"
 
 #include <limits>

@@ -19,7 +19,7 @@ private:
     FIELDS(NotificationSettings, GameBase, Close)
 };
 
-// Beside a Toggle: it allows the notifications, or takes that back.
+// Makes the Toggle on its node allow the notifications, or take that back.
 class NotificationSwitch final : public GameBase {
 public:
     void Created() override;

@@ -25,7 +25,7 @@ struct IAPItem {
            CN_BuyNum, CN_Describe, CN_FirstBuyGiveNum)
 };
 
-// All of them. Settings "VexSDK/IAP/<channel>/IAPConfig"; without it nothing is sold.
+// All that is sold. Settings "VexSDK/IAP/<channel>/IAPConfig"; without it nothing is sold.
 struct IAPConfig {
     std::vector<IAPItem> iAPConfig;
 

@@ -14,14 +14,14 @@ struct MoreGameAddresses {
     RECORD(MoreGameAddresses, MoreGameUrl_Android)
 };
 
-// Shows them: its template holds an entry for each address.
+// Shows the makers' other games: its template holds an entry for each address.
 class Pop_MoreGame final : public PopBase {
     Ref<engine::Node> _Layout;
 
     FIELDS(Pop_MoreGame, PopBase, _Layout)
 };
 
-// One of them: it opens the address that has its place among the entries.
+// An entry for a game: it opens the address that has its place among the entries.
 class MoreGameButton final : public GameBase {
 public:
     void Validate() override;

@@ -4,6 +4,7 @@
 #include "platform/Tools.h"
 #include "ui/PopManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

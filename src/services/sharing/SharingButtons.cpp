@@ -5,6 +5,7 @@
 #include "services/sharing/RateUsController.h"
 #include "services/sharing/ShareButton.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

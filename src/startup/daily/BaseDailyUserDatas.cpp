@@ -3,6 +3,7 @@
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
 #include "core/TimeHelper.h"
+#include "core/events/GoalEvents.h"
 #include "startup/GameDataManager.h"
 #include "startup/daily/DailyUserData.h"
 

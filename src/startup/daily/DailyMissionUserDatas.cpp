@@ -3,6 +3,7 @@
 #include "config/tables/DailyMissionCfgs.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "core/events/GoalEvents.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {

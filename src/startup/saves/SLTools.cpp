@@ -1,13 +1,13 @@
 #include "startup/saves/SLTools.h"
 
 #include "core/LLog.h"
+#include "core/ReflectTools.h"
 #include "core/SecretHelper.h"
 #include "engine/Engine.h"
 #include "engine/files/Files.h"
 #include "engine/text/Utf.h"
 #include "platform/Reports.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
-#include "startup/saves/RecordList.h"
 #include "startup/saves/SaveRecord.h"
 #include "startup/saves/TableFit.h"
 #include "startup/saves/TempUserData.h"
@@ -151,7 +151,7 @@ bool SLTools::ReplaceAll(const std::map<std::string, std::string>& game) {
     }
     bool isEnciphered = Queue(ComingGame(ComingGame::Here));
     unwritten_.Put(UnwrittenSaves::kOlderCopies, "");
-    for (const std::string_view name : RecordList::kNames) {
+    for (const std::string_view name : ReflectTools::Names<AnyUserData>()) {
         const auto record = game.find(std::string(name));
         unwritten_.Put(name, record == game.end() ? "" : SecretHelper::AESEncrypt(record->second));
         isEnciphered = isEnciphered && (record == game.end() || !unwritten_.Find(name)->text.empty());

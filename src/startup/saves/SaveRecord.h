@@ -2,8 +2,8 @@
 
 #include "config/BaseCfgs.h"
 #include "core/CloneObj.h"
+#include "core/ReflectTools.h"
 #include "startup/saves/BaseUserData.h"
-#include "startup/saves/RecordList.h"
 #include "startup/saves/TableFit.h"
 
 // For a record's own .cpp: how it is copied, written and read.
@@ -58,11 +58,9 @@ bool BaseUserData<T>::FromJson(std::string_view json) {
     return isRead;
 }
 
-// Gives the record its place among the player's data. Stands once, in namespace cafe.
+// Makes the record a part of the player's game. Stands once, in namespace cafe.
 #define SAVE_RECORD(Class)                                                                                             \
     template class BaseUserData<Class>;                                                                                \
-    [[maybe_unused]] static const bool kIsSaved##Class =                                                               \
-        ::cafe::RecordList::Register(std::integral_constant<std::size_t, ::cafe::RecordList::Place(#Class)>::value,    \
-                                     []() -> std::unique_ptr<AnyUserData> { return std::make_unique<Class>(); })
+    INHERIT(AnyUserData, Class)
 
 } // namespace cafe

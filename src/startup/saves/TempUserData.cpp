@@ -1,6 +1,6 @@
 #include "startup/saves/TempUserData.h"
 
-#include "core/TimeCountdownMgr.h"
+#include "core/SavedTexts.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
 

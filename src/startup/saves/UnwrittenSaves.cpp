@@ -1,8 +1,9 @@
 #include "startup/saves/UnwrittenSaves.h"
 
+#include "core/ReflectTools.h"
 #include "core/SecretHelper.h"
 #include "engine/files/Files.h"
-#include "startup/saves/RecordList.h"
+#include "startup/saves/BaseUserData.h"
 
 #include <algorithm>
 #include <sstream>
@@ -20,8 +21,8 @@ bool IsRecordName(std::string_view name) {
 }
 
 bool MayTakeAway(std::string_view name) {
-    return name == UnwrittenSaves::kOlderCopies ||
-           std::ranges::find(RecordList::kNames, name) != RecordList::kNames.end();
+    const std::vector<std::string_view> records = ReflectTools::Names<AnyUserData>();
+    return name == UnwrittenSaves::kOlderCopies || std::ranges::find(records, name) != records.end();
 }
 
 } // namespace

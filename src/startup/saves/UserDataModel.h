@@ -28,7 +28,7 @@ struct UserDataModel final : BaseUserData<UserDataModel> {
     // Has he been in the hall since the game was started? Set by the hall.
     bool hasEnterHall = false;
 
-    // He leaves the app. From the title nobody leaves anything behind.
+    // The player leaves the app. Noted only after he has been in the hall: at the title no time away begins.
     void RecordAFKTime();
     // When he last left; for one who never did, from now on. 0 while the clock isn't agreed.
     std::int64_t GetLastAFKTimeStamp();

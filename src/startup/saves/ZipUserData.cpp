@@ -1,13 +1,12 @@
 #include "startup/saves/ZipUserData.h"
 
-#include "core/JsonValue.h"
 #include "core/LLog.h"
+#include "core/ReflectTools.h"
 #include "engine/files/Files.h"
 #include "engine/files/Workers.h"
 #include "platform/cloud/ZipHelper.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
-#include "startup/saves/RecordList.h"
 #include "startup/saves/SLTools.h"
 
 namespace cafe {
@@ -16,9 +15,14 @@ namespace {
 
 using Files = ZipHelper::Files;
 
+// Each record has a file of its name.
+std::vector<std::string_view> RecordNames() {
+    return ReflectTools::Names<AnyUserData>();
+}
+
 Files ReadRecords(const fs::path& folder) {
     Files files;
-    for (const std::string_view name : RecordList::kNames) {
+    for (const std::string_view name : RecordNames()) {
         if (fs::exists(folder / name)) {
             const auto content = engine::ReadFile(folder / name);
             if (!content) {
@@ -33,7 +37,7 @@ Files ReadRecords(const fs::path& folder) {
 // Is the archive what was packed?
 bool TestZipFile(const fs::path& archive, const Files& files) {
     Log::i("== 开始测试解压");
-    const bool isSame = ZipHelper::UnZip(archive, RecordList::kNames) == files;
+    const bool isSame = ZipHelper::UnZip(archive, RecordNames()) == files;
     if (isSame) {
         Log::i("==测试解压完成!:" + archive.string());
     }
@@ -59,15 +63,17 @@ std::optional<Files> Unpack(const fs::path& archive, std::span<const std::string
     return ZipHelper::UnZip(archive, names);
 }
 
-// The records as JSON; none when the game couldn't read each of them. Of a record whose feature this game lacks only
-// the form can be checked.
+// The records as JSON; none when the game couldn't read each of them.
 std::optional<Files> Decipher(const Files& files) {
     Files records;
-    for (const auto& [name, bytes] : files) {
-        const std::string& json = records[name] = SLTools::JsonOf(bytes);
-        const RecordList::Maker make = RecordList::Find(RecordList::Place(name));
-        if (!(make != nullptr ? make()->FromJson(json) : JsonValue::IsObject(json))) {
-            Log::w(Format("{} in the archive can't be read", name));
+    for (const auto& record : ReflectTools::All<AnyUserData>()) {
+        const auto file = files.find(std::string(record.name));
+        if (file == files.end()) {
+            continue;
+        }
+        const std::string& json = records[file->first] = SLTools::JsonOf(file->second);
+        if (!record.make()->FromJson(json)) {
+            Log::w(Format("{} in the archive can't be read", record.name));
             return std::nullopt;
         }
     }
@@ -140,7 +146,7 @@ void ZipUserData::ZipCloudData(Callback<bool> onZipCallBack) {
 void ZipUserData::UnZipCloudData(Callback<bool> onUnZipCallBack) {
     const auto files = std::make_shared<std::optional<Files>>();
     const fs::path archive = getCloudDataPath() / getCloudDataSaveFileName;
-    engine::Workers::Get().Run([=] { *files = Unpack(archive, RecordList::kNames); },
+    engine::Workers::Get().Run([=] { *files = Unpack(archive, RecordNames()); },
                                [=] {
                                    // An archive without a single record would leave the player with nothing.
                                    if (!*files || (*files)->empty()) {

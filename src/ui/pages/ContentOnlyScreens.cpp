@@ -4,6 +4,8 @@
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
 #include "ui/WindowManager.h"
+#include "ui/names/StackPopEnum.h"
+#include "ui/names/WindowName.h"
 
 namespace cafe {
 

@@ -2,6 +2,7 @@
 
 #include "ui/StackPopBase.h"
 #include "ui/WindowBase.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 
@@ -21,7 +22,7 @@ private:
     FIELDS(Window_ContentOnly, WindowBase, m_ContentPlace)
 };
 
-// One of the queue, so the content may have to wait. A click on `close` closes it.
+// A pop waits for its turn, and so may the content. A click on `close` closes it.
 class Pop_ContentOnly final : public PopBase {
 public:
     static Pop_ContentOnly* Get(engine::Node& content, engine::Button* close);
@@ -35,7 +36,7 @@ private:
     FIELDS(Pop_ContentOnly, PopBase, m_Place)
 };
 
-// Over everything that is open. A tap beside the content closes it.
+// A stacked pop lies over everything that is open. A tap beside the content closes it.
 class StackPop_ContentOnly final : public StackPopBase {
 public:
     static StackPop_ContentOnly* Get(engine::Node& content);

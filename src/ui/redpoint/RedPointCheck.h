@@ -5,7 +5,7 @@
 
 namespace cafe {
 
-// One red dot for whole groups, looked after every two seconds or so. With a name, other screens know of it, too.
+// One red dot for whole groups, looked after every two seconds or so. Under `m_SaveName` other screens see it, too.
 class RedPointCheck final : public BaseMonoClass {
 public:
     void Started() override;
@@ -20,7 +20,7 @@ private:
     FIELDS(RedPointCheck, BaseMonoClass, m_SaveName, m_Groups, m_RedPoint)
 };
 
-// One for what the checks of those names have found, though their screens may be closed.
+// A red dot that is lit while any `RedPointCheck` with one of `m_Names` is, even if that one's screen is closed.
 class RedPointTempMenuCheck final : public BaseMonoClass {
 public:
     void Started() override;

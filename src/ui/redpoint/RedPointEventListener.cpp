@@ -3,8 +3,11 @@
 #include "api/Decorations.h"
 #include "api/Goals.h"
 #include "config/tables/HallDecoratCfgs.h"
-#include "core/Kinds.h"
 #include "core/MEventCentre.h"
+#include "core/events/GoalEvents.h"
+#include "core/events/HallEvents.h"
+#include "core/kinds/ConditionTypeEnum.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {

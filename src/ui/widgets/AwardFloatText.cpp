@@ -4,6 +4,7 @@
 #include "startup/AssetBundleManager.h"
 #include "ui/GameRootManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 

@@ -18,7 +18,7 @@ private:
     FIELDS(AwardFloatText, GameBase, Text, Destroy)
 };
 
-// In front of the hall, below all pops.
+// The text in front of the hall, below all pops.
 class AwardFloatText_UI final : public AwardFloatText {
 public:
     static AwardFloatText_UI* Create(); // null without a root of screens
@@ -26,7 +26,7 @@ public:
     FIELDS(AwardFloatText_UI, AwardFloatText)
 };
 
-// In the hall itself.
+// The text in the hall itself.
 class AwardFloatText_Quill final : public AwardFloatText {
 public:
     static AwardFloatText_Quill* Create(); // null while there is no main view

@@ -3,6 +3,7 @@
 #include "api/Goods.h"
 #include "config/LanguageManager.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/UIManager.h"
 

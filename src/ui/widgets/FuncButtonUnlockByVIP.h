@@ -1,9 +1,10 @@
 #pragma once
 
 #include "core/GameBase.h"
-#include "core/events/HallEvents.h"
 
 namespace cafe {
+
+struct OnBagGoodsItemCountChangedArgs;
 
 // Locks the function button on its node until the café has enough members.
 class FuncButtonUnlockByVIP final : public GameBase {

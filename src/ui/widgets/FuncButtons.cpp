@@ -2,8 +2,11 @@
 
 #include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
+#include "core/events/AppEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/PopManager.h"
+#include "ui/names/GameViewSceneType.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

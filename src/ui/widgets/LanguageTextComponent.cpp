@@ -4,10 +4,13 @@
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
 #include "engine/templates/ComponentType.h"
+#include "engine/templates/Templates.h"
 
 namespace cafe::Language {
 
 COMPONENT(LanguageTextComponent);
+[[maybe_unused]] static const bool kHasWord =
+    engine::Templates::AddWord("words", "LanguageTextComponent", "_LanguageID");
 
 void LanguageTextComponent::Validate() {
     BaseMonoClass::Validate();

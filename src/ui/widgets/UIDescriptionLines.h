@@ -18,7 +18,7 @@ struct UIDescriptionLinesInfo {
     Callback<> onClick{};
 };
 
-// One of them. A requirement that isn't met stands there in another colour.
+// A line of a description. A requirement that isn't met stands there in another colour.
 class UIDescriptionLine final : public GameBase {
 public:
     void SetText(const std::string& text, UIDescriptionLineStyle style,

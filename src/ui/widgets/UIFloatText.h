@@ -2,7 +2,7 @@
 
 #include "engine/anim/Animator.h"
 #include "engine/text/Text.h"
-#include "ui/UIManager.h"
+#include "ui/MessageText.h"
 
 namespace cafe {
 

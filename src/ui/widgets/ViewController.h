@@ -13,7 +13,7 @@ public:
 
     engine::Node* Content() const { return content_.Get(); }
     bool IsOpen() const { return isOpen_; }
-    // Not while it still waits or pops up.
+    // Does nothing while the screen still waits or pops up.
     void Close();
 
 private:

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "startup/BundleNames.h"
+#include "ui/names/WindowName.h"
 #include "viproom/archer/ArcherGameModel.h"
 #include "viproom/archer/Window_ArcherGame.h"
 #include "viproom/games/SubMiniGame.h"

@@ -29,7 +29,7 @@ private:
     FIELDS(ArcherGameEnemy, ArcherGameClimber, m_CritPos)
 };
 
-// One of several, who gives up at the first hit.
+// An enemy of those who come several at a time. He gives up at the first hit.
 class ArcherGameEnemySimple final : public ArcherGameEnemy {
 public:
     void Created() override;

@@ -3,6 +3,7 @@
 #include "core/MAudioManager.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/time/Clock.h"
+#include "startup/BundleNames.h"
 #include "startup/GameFactoryManager.h"
 
 namespace cafe {

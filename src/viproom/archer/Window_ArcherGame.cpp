@@ -1,6 +1,7 @@
 #include "viproom/archer/Window_ArcherGame.h"
 
 #include "engine/templates/ComponentType.h"
+#include "startup/BundleNames.h"
 #include "viproom/games/MiniGameFactory.h"
 
 namespace cafe {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "startup/BundleNames.h"
+#include "ui/names/WindowName.h"
 #include "viproom/fishing/FishingGameModel.h"
 #include "viproom/fishing/Window_FishingGame.h"
 #include "viproom/games/SubMiniGame.h"

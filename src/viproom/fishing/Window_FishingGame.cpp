@@ -3,6 +3,7 @@
 #include "core/MAudioManager.h"
 #include "engine/anim/Moves.h"
 #include "engine/templates/ComponentType.h"
+#include "startup/AssetBundleManager.h"
 #include "viproom/fishing/FishingGameController.h"
 #include "viproom/games/MiniGameFactory.h"
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "startup/BundleNames.h"
+#include "ui/names/WindowName.h"
 #include "viproom/flying/FlyingGameModel.h"
 #include "viproom/flying/Window_FlyingGame.h"
 #include "viproom/games/SubMiniGame.h"

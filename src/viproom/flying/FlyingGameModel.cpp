@@ -1,6 +1,7 @@
 #include "viproom/flying/FlyingGameModel.h"
 
 #include "config/tables/VipGameCfgs.h"
+#include "engine/base/Random.h"
 #include "engine/time/Clock.h"
 
 namespace cafe {

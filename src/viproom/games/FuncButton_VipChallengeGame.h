@@ -5,7 +5,7 @@
 
 namespace cafe {
 
-// To the game of the day, with the plays that are left. Without any it offers more of them.
+// The way to the game of the day, with the plays that are left. Without any it offers more of them.
 class FuncButton_VipChallengeGame final : public FuncButton<FuncButton_VipChallengeGame> {
 public:
     void Created() override;

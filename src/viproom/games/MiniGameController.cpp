@@ -2,7 +2,11 @@
 
 #include "config/tables/VipGameCfgs.h"
 #include "core/MAudioManager.h"
+#include "core/kinds/AffectTypeEnum.h"
+#include "engine/base/Wiring.h"
 #include "hall/decorations/HallDecController.h"
+#include "startup/AssetBundleManager.h"
+#include "startup/BundleNames.h"
 #include "startup/GameDataManager.h"
 #include "viproom/games/MiniGameCommonResultPanel.h"
 #include "viproom/games/MiniGameCommonStartIntro.h"

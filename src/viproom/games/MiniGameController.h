@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/Singleton.h"
-#include "engine/base/Wiring.h"
 #include "viproom/games/ISubMiniGameController.h"
 
 #include <map>

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/anim/Animator.h"
+#include "startup/BundleNames.h"
 #include "startup/GameFactoryManager.h"
 
 namespace cafe {

@@ -5,6 +5,7 @@
 #include "services/analytics/TKAnalytics.h"
 #include "startup/GameDataManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 #include "viproom/VipRoomUserData.h"
 
 namespace cafe {

@@ -4,8 +4,10 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/VipGameCfgs.h"
 #include "engine/templates/ComponentType.h"
+#include "engine/templates/Templates.h"
 #include "startup/GameDataManager.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 #include "viproom/games/VipGameRankUserData.h"
 #include "viproom/games/VipGames.h"
 
@@ -24,6 +26,10 @@ void Pop_VipRoomRanking::Opened() {
     games_.clear();
     for (const VipGameInfoModel* const table : GameDataManager::Record<VipGameRankUserData>().GetRankDatas()) {
         games_.push_back(*table);
+    }
+    while (m_TableBtns.size() < games_.size()) {
+        engine::Node& first = m_TableBtns.front()->GetNode();
+        m_TableBtns.emplace_back(engine::Templates::Get().Copy(first, first.Parent()).Get<VipRoomRankingTableBtn>());
     }
     for (int i = 0; i < std::ssize(m_TableBtns); ++i) {
         VipRoomRankingTableBtn& tab = *m_TableBtns[static_cast<std::size_t>(i)];

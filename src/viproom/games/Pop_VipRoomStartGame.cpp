@@ -14,6 +14,7 @@
 #include "ui/PopManager.h"
 #include "ui/ScenesNavigation.h"
 #include "ui/TransitionTool.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/TypedText.h"
 #include "viproom/VipRoomUserData.h"
 #include "viproom/games/MiniGameController.h"

@@ -2,9 +2,10 @@
 
 #include "engine/ui/TouchArea.h"
 #include "goods/bag/BagGoodsOperation.h"
-#include "startup/AssetBundleManager.h"
+#include "startup/BundleNames.h"
 #include "ui/UIManager.h"
 #include "ui/WindowManager.h"
+#include "ui/names/WindowName.h"
 #include "viproom/games/MiniGameController.h"
 #include "viproom/games/MiniGameScorePanel.h"
 #include "viproom/games/SubMiniGameModel.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/ModelProperty.h"
+#include "goods/GoodsID.h"
 #include "viproom/games/ISubMiniGameModel.h"
 
 class VipGameCfg;
@@ -37,7 +38,7 @@ public:
     void OnProgress(int reached);
     const std::string& GetGameID() const final { return gameID_; }
     std::int64_t GetScore() const final { return score.Value(); }
-    std::vector<DefaultGoods> GetAwards() const final { return {{GoodsID::ID_Coin, vipCoins.Value()}}; }
+    std::vector<DefaultGoods> GetAwards() const final { return {{GoodsID::ID_VIPGOLD, vipCoins.Value()}}; }
     bool GetIsWin() const override { return isWin.Value(); }
     int GetLotteryCount() const final { return lotteryCount.Value(); }
 

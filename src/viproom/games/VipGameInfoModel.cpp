@@ -5,6 +5,7 @@
 #include "core/ExtendLists.h"
 #include "core/MEventCentre.h"
 #include "core/TimeHelper.h"
+#include "core/events/HallEvents.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/UserDataModel.h"
 

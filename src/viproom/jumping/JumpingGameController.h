@@ -1,5 +1,7 @@
 #pragma once
 
+#include "startup/BundleNames.h"
+#include "ui/names/WindowName.h"
 #include "viproom/games/SubMiniGame.h"
 #include "viproom/jumping/JumpingGameModel.h"
 #include "viproom/jumping/Window_JumpingGame.h"

@@ -2,6 +2,7 @@
 
 #include "config/tables/VipGameCfgs.h"
 #include "engine/anim/Ease.h"
+#include "engine/base/Random.h"
 
 namespace cafe {
 

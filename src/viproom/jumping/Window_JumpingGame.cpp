@@ -1,6 +1,7 @@
 #include "viproom/jumping/Window_JumpingGame.h"
 
 #include "engine/templates/ComponentType.h"
+#include "startup/BundleNames.h"
 #include "startup/GameFactoryManager.h"
 #include "viproom/jumping/JumpingGameBox.h"
 

@@ -1,5 +1,6 @@
 #include "viproom/lottery/LotteryItems.h"
 
+#include "engine/draw/SortingGroup.h"
 #include "engine/templates/ComponentType.h"
 
 namespace cafe {

@@ -7,8 +7,10 @@
 #include "config/tables/VipGameCfgs.h"
 #include "config/tables/VipGameLotteryCfgs.h"
 #include "core/ExtendLists.h"
+#include "core/kinds/AffectTypeEnum.h"
 #include "goods/AwardHelper.h"
 #include "goods/DecorationNeeds.h"
+#include "goods/GoodsID.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "hall/decorations/HallDecController.h"
 #include "hall/decorations/HallDecorationUserData.h"
@@ -100,7 +102,7 @@ Candidates GetCfg(const Entries& pool) {
         const std::string& goods = entry.goodsid();
         if (entry.priority() == kSpecial) {
             found.specials.push_back(entry);
-        } else if (goods == GoodsID::ID_Coin || goods == GoodsID::ID_GOLD) {
+        } else if (goods == GoodsID::ID_VIPGOLD || goods == GoodsID::ID_GOLD) {
             found.all.push_back(entry);
         } else if (entry.unlockcondition() == kVipRoom) {
             if (HallDecCanNeedGoods(kVipRoom, goods) > 0) {
@@ -207,7 +209,7 @@ std::optional<DefaultGoods> VipGameLottery::GenerateAward(const VipGameLotteryCf
     const auto income = [](AffectTypeEnum affect) {
         return static_cast<double>(HallDecController::GetPurchasedAwardTotal(affect));
     };
-    if (goods == GoodsID::ID_Coin) {
+    if (goods == GoodsID::ID_VIPGOLD) {
         return scaled(GameSettings::lotterycoin, income(AffectTypeEnum::vipPlaceAward));
     }
     if (goods == GoodsID::ID_GOLD) {

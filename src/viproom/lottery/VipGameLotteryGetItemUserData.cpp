@@ -1,6 +1,7 @@
 #include "viproom/lottery/VipGameLotteryGetItemUserData.h"
 
 #include "config/tables/InBagItemCfgs.h"
+#include "goods/GoodsID.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
 #include "viproom/DayStamp.h"

@@ -8,7 +8,7 @@ namespace cafe {
 // The VIP room's bar. Guests come to it first, and it sees to it that each of them finds something to do.
 class VIPRoomBarcounterNode final : public BaseUseableDecorateNode {
 public:
-    // He has his turn at one device and goes home; also when he has waited too long for one.
+    // The guest has his turn at one device and goes home; also when he has waited too long for one.
     void CustomerMoveArrive(CustomerNode& guest) { StartRoutine(Entertain(guest)); }
 
 protected:

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "hall/income/PlaceAwardNode.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -2,6 +2,7 @@
 
 #include "engine/anim/Particles.h"
 #include "ui/BaseSceneNode.h"
+#include "ui/names/GameViewSceneType.h"
 #include "ui/widgets/CustomImageText.h"
 #include "ui/widgets/UIButton.h"
 #include "viproom/room/VIPRoomDecorateBase.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "startup/BundleNames.h"
+#include "ui/names/WindowName.h"
 #include "viproom/games/SubMiniGame.h"
 #include "viproom/stick/StickGameModel.h"
 #include "viproom/stick/Window_StickGame.h"

@@ -2,6 +2,7 @@
 
 #include "core/MAudioManager.h"
 #include "engine/templates/ComponentType.h"
+#include "startup/BundleNames.h"
 #include "viproom/games/MiniGameFactory.h"
 
 namespace cafe {

@@ -2,6 +2,7 @@
 
 #include "core/GetServerTime.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/Engine.h"
 #include "engine/draw/Camera.h"
 #include "engine/files/Bundles.h"
@@ -15,6 +16,7 @@
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
 #include "ui/UIManager.h"
+#include "ui/names/PopName.h"
 #include "ui/redpoint/RedPointManager.h"
 #include "ui/widgets/ViewController.h"
 

@@ -6,6 +6,7 @@
 #include "drive/stage/Backstage.h"
 #include "drive/stage/Milestones.h"
 #include "engine/draw/Camera.h"
+#include "ui/names/GameViewSceneType.h"
 
 namespace drive {
 

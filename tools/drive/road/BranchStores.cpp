@@ -20,6 +20,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/text/Text.h"
 #include "engine/time/Clock.h"
+#include "goods/conditions/ConditionHelper.h"
 #include "guide/chain/TutorialMissionUserData.h"
 #include "startup/GameDataManager.h"
 #include "ui/TransitionTool.h"

@@ -11,6 +11,7 @@
 #include "drive/road/Errands.h"
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
+#include "goods/GoodsID.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "guide/chain/TutorialMissionUserData.h"
 #include "hall/decorations/HallDecorationUserData.h"

@@ -2,8 +2,10 @@
 
 #include "config/tables/GameSettings.h"
 #include "config/tables/HallDecoratCfgs.h"
+#include "goods/GoodsID.h"
 #include "goods/HallDecExtends.h"
 #include "startup/GameDataManager.h"
+#include "ui/names/GameViewSceneType.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Kinds.h"
+#include "core/kinds/ActionConditionTypeEnum.h"
 #include "drive/road/Way.h"
 #include "goods/purchases/BasePurchaseOperation.h"
 

@@ -3,6 +3,7 @@
 #include "characters/base/BubblesNode.h"
 #include "characters/special/SpecialCustomerNode.h"
 #include "config/tables/TutorialMissionCfgs.h"
+#include "core/kinds/ActionConditionTypeEnum.h"
 #include "drive/Finder.h"
 #include "drive/stage/Cafe.h"
 #include "drive/stage/MatchPlayer.h"
@@ -19,6 +20,8 @@
 #include "startup/GameDataManager.h"
 #include "ui/GameViewManager.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/GameViewSceneType.h"
 #include "viproom/games/MiniGameController.h"
 
 #include <algorithm>

@@ -9,6 +9,7 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/PcGameCfgs.h"
 #include "config/tables/StaffCfgs.h"
+#include "core/kinds/ActionConditionTypeEnum.h"
 #include "esports/ESportsUserData.h"
 #include "esports/areas/ESportsAreaLevelUpPurchaseOperation.h"
 #include "esports/members/ESportsMemberLevelUpPurchaseOperation.h"
@@ -26,6 +27,7 @@
 #include "moba/match/MOBAModel.h"
 #include "moba/series/ESportsMOBAGameEnrollPurchaseOperation.h"
 #include "startup/GameDataManager.h"
+#include "ui/names/GameViewSceneType.h"
 #include "viproom/room/UnlockVipRoomPurchaseOperation.h"
 #include "viproom/room/VIPRoomSceneNode.h"
 

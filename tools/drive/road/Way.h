@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/ScreenNames.h"
+#include "ui/names/GameViewSceneType.h"
 
 #include <optional>
 #include <string>

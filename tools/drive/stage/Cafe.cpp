@@ -2,7 +2,7 @@
 
 #include "api/Branches.h"
 #include "api/Guide.h"
-#include "characters/special/DailySpecialCustomerModel.h"
+#include "characters/special/DailySpecialCustomerController.h"
 #include "config/tables/InBagItemCfgs.h"
 #include "core/GetServerTime.h"
 #include "drive/stage/BranchPlayer.h"
@@ -15,6 +15,7 @@
 #include "esports/sponsors/ESportsSponsorAnimation.h"
 #include "game/GameManager.h"
 #include "game/Window_Start.h"
+#include "goods/GoodsID.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "guide/GuideManager.h"
 #include "guide/GuideSwitch.h"
@@ -36,6 +37,9 @@
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
 #include "ui/TransitionTool.h"
+#include "ui/names/GameViewName.h"
+#include "ui/names/PopName.h"
+#include "ui/names/WindowName.h"
 #include "ui/widgets/FloatPannel.h"
 
 namespace drive {

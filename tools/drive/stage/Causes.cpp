@@ -20,6 +20,8 @@
 #include "core/MEventCentre.h"
 #include "core/TimerManager.h"
 #include "core/events/ClubEvents.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
+#include "core/kinds/MOBARuneEnum.h"
 #include "drive/stage/MatchPlayer.h"
 #include "drive/stage/Milestones.h"
 #include "drive/stage/StageCloud.h"
@@ -47,6 +49,7 @@
 #include "ui/PopManager.h"
 #include "ui/TransitionTool.h"
 #include "ui/UIManager.h"
+#include "ui/names/PopName.h"
 #include "viproom/VipRoomUserData.h"
 #include "viproom/games/Pop_VipRoomStartGame.h"
 

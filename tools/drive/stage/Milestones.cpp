@@ -9,6 +9,7 @@
 #include "engine/draw/Camera.h"
 #include "esports/members/TeamMemberUserData.h"
 #include "esports/series/ESportsMatchUserData.h"
+#include "goods/GoodsID.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "moba/match/MOBAModel.h"
 #include "startup/GameDataManager.h"

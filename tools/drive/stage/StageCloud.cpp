@@ -3,6 +3,7 @@
 #include "core/FileUtil.h"
 #include "core/TimeHelper.h"
 #include "engine/files/Workers.h"
+#include "goods/GoodsID.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "platform/Tools.h"
 #include "platform/cloud/CloudSetting.h"

@@ -3,6 +3,7 @@
 #include "branches/Subbranch.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 

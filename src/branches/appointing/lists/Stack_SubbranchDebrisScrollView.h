@@ -3,6 +3,7 @@
 #include "branches/appointing/lists/SubbranchShopManagerDebrisScrollView.h"
 #include "config/branch/PKDebrisPoolCfg.h"
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -16,7 +16,7 @@ private:
     int currentSelectToggleIndex_ = 0; // the page that was open last
 };
 
-// Opens it, from the flagship store.
+// The button that opens the list, on the screen of a flagship store.
 class FuncButton_Subbranch_ShopManager final : public FuncButton<FuncButton_Subbranch_ShopManager> {
 public:
     static void Click(Callback<> call) { SubbranchShopManagerInfoListViewController::Instance().Open(std::move(call)); }

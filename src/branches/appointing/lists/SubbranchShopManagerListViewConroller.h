@@ -16,7 +16,7 @@ private:
     FIELDS(SubbranchShopManagerListView, GameBase, m_ScrollView)
 };
 
-// Shows them when somebody has lost a contest for a contract, and needs better ones.
+// Shows all managers to who has lost a contest for a contract, and needs better ones.
 class SubbranchShopManagerListViewConroller final
     : public SubbranchScreen<SubbranchShopManagerListViewConroller, SubbranchShopManagerListView> {
 public:

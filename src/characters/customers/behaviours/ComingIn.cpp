@@ -1,5 +1,6 @@
 #include "characters/customers/behaviours/ComingIn.h"
 
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "engine/base/Random.h"
 #include "hall/scene/HallCounterNode.h"
 #include "hall/scene/HallSceneNode.h"

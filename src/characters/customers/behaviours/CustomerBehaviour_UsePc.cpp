@@ -7,6 +7,7 @@
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
 #include "core/MathTools.h"
+#include "core/events/HallEvents.h"
 #include "engine/base/Random.h"
 #include "goods/GoodsFactory.h"
 #include "hall/floor/DropAwardNode.h"

@@ -2,12 +2,13 @@
 
 #include "characters/customers/behaviours/CustomerBehaviour_Base.h"
 #include "characters/customers/behaviours/CustomerBehaviour_UsePC_Model.h"
-#include "core/events/HallEvents.h"
 #include "hall/seats/Hall_PC_Site.h"
 
 #include <optional>
 
 namespace cafe {
+
+struct OnPurchaseGameLvUpArgs;
 
 // Sits at a computer: shows the game he wants, waits for a tap, plays and pays, round after round, and gets up. When
 // the game isn't there, or the computer is broken, he says so and goes.

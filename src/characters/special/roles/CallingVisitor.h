@@ -2,6 +2,7 @@
 
 #include "characters/special/SpecialCustomer_Overwrite_Template.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

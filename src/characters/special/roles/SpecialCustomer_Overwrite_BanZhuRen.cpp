@@ -6,10 +6,17 @@
 #include "characters/walkers/AStarAgentForCharacter.h"
 #include "config/tables/CustomerCfgs.h"
 #include "core/LLog.h"
+#include "core/ReflectTools.h"
+#include "core/kinds/AffectTypeEnum.h"
+#include "goods/GoodsID.h"
 #include "hall/decorations/HallDecController.h"
+#include "startup/AssetBundleManager.h"
 #include "startup/GameDataManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
+
+INHERIT(SpecialCustomer_Overwrite_Template, SpecialCustomer_Overwrite_BanZhuRen);
 
 using engine::Routine;
 

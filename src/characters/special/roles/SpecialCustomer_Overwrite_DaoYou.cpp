@@ -4,9 +4,13 @@
 #include "characters/special/pops/Pop_SpCus_TourGuide.h"
 #include "config/tables/GameSettings.h"
 #include "core/ExtendMethods.h"
+#include "core/ReflectTools.h"
 #include "startup/GameDataManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
+
+INHERIT(SpecialCustomer_Overwrite_Template, SpecialCustomer_Overwrite_DaoYou);
 
 engine::Routine SpecialCustomer_Overwrite_DaoYou::IGuiderEnter() {
     co_await IWaitToBeHeard("bubble_offer_tour");

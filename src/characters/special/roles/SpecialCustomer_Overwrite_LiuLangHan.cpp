@@ -4,10 +4,13 @@
 #include "characters/walkers/AStarAgentForCharacter.h"
 #include "config/tables/GameSettings.h"
 #include "core/ExtendMethods.h"
+#include "core/ReflectTools.h"
 #include "hall/seats/HallPCController.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
+
+INHERIT(SpecialCustomer_Overwrite_Template, SpecialCustomer_Overwrite_LiuLangHan);
 
 void SpecialCustomer_Overwrite_LiuLangHan::OnBorn() {
     const auto& params = GameDataManager::GameSetting().spcusbegparams();

@@ -3,10 +3,18 @@
 #include "characters/special/SpecialCustomerNode.h"
 #include "config/tables/GameSettings.h"
 #include "core/ExtendMethods.h"
+#include "core/ReflectTools.h"
 #include "hall/seats/HallPCController.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
+
+INHERIT(SpecialCustomer_Overwrite_Template, SpecialCustomer_Overwrite_MagnetMan);
+
+bool SpecialCustomer_Overwrite_MagnetMan::MayCome() const {
+    constexpr int kBrokenEnough = 7;
+    return HallPCController::Instance().GetDamagedCount() < kBrokenEnough;
+}
 
 void SpecialCustomer_Overwrite_MagnetMan::OnBorn() {
     const auto& params = GameDataManager::GameSetting().spcusbreakerparams();

@@ -11,6 +11,8 @@ class SpecialCustomer_Overwrite_MagnetMan final : public Troublemaker {
 public:
     static constexpr std::string_view TARGER_ID = "special_cus_2007";
     std::string_view ID() const override { return TARGER_ID; }
+    // He stays away from a hall in which much is broken already.
+    bool MayCome() const override;
 
 private:
     void OnBorn() override;

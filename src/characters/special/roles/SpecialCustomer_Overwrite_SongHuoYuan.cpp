@@ -2,8 +2,12 @@
 
 #include "characters/special/pops/Pop_SpCus_Salesman.h"
 #include "core/ExtendLists.h"
+#include "core/ReflectTools.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
+
+INHERIT(SpecialCustomer_Overwrite_Template, SpecialCustomer_Overwrite_SongHuoYuan);
 
 engine::Routine SpecialCustomer_Overwrite_SongHuoYuan::ILoop() {
     static constexpr std::array<std::string_view, 5> kParcels{"item1001", "item1002", "item1003", "item1004",

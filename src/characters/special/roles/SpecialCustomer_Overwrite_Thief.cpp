@@ -5,10 +5,14 @@
 #include "characters/walkers/AStarAgentForCharacter.h"
 #include "config/tables/GameSettings.h"
 #include "core/LLog.h"
+#include "core/ReflectTools.h"
+#include "goods/GoodsID.h"
 #include "hall/floor/DropAwardNode.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
+
+INHERIT(SpecialCustomer_Overwrite_Template, SpecialCustomer_Overwrite_Thief);
 
 void SpecialCustomer_Overwrite_Thief::OnBorn() {
     runawayEffects_ = FindRunawayEffects();

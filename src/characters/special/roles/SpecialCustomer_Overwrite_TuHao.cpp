@@ -2,6 +2,7 @@
 
 #include "characters/special/SpecialCustomerNode.h"
 #include "config/tables/GameSettings.h"
+#include "core/ReflectTools.h"
 #include "engine/anim/Particles.h"
 #include "engine/time/Clock.h"
 #include "goods/GoodsFactory.h"
@@ -9,6 +10,8 @@
 #include "startup/GameDataManager.h"
 
 namespace cafe {
+
+INHERIT(SpecialCustomer_Overwrite_Template, SpecialCustomer_Overwrite_TuHao);
 
 using engine::Routine;
 

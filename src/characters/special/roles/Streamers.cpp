@@ -4,12 +4,19 @@
 #include "config/tables/ESportsMatchCfgs.h"
 #include "config/tables/GameSettings.h"
 #include "core/LLog.h"
+#include "core/ReflectTools.h"
+#include "core/kinds/AffectTypeEnum.h"
+#include "goods/GoodsID.h"
 #include "goods/PracticeAwards.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "hall/decorations/HallDecController.h"
 #include "startup/GameDataManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
+
+INHERIT(SpecialCustomer_Overwrite_Template, SpecialCustomer_Overwrite_DaiHuoZhuBo);
+INHERIT(SpecialCustomer_Overwrite_Template, SpecialCustomer_Overwrite_DaiHuoZhuBo2);
 
 engine::Routine Streamer::ILoop() {
     const bool isFirst = Person() == Pop_SpCus_BringGoods::PersonType::Streamer1;

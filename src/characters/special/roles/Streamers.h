@@ -19,7 +19,7 @@ private:
     void Fill(Pop_SpCus_BringGoods& pop) const;
 };
 
-// Coins by the hall's idle income, and members by those it has.
+// The first streamer brings coins by the hall's idle income, and members by those it has.
 class SpecialCustomer_Overwrite_DaiHuoZhuBo final : public Streamer {
 public:
     static constexpr std::string_view TARGER_ID = "special_cus_2003";
@@ -30,7 +30,7 @@ private:
     Pop_SpCus_BringGoods::PersonType Person() const override { return Pop_SpCus_BringGoods::PersonType::Streamer1; }
 };
 
-// One of the things that practice for the best series won so far brings.
+// The second one brings one of the things that practice for the best series won so far brings.
 class SpecialCustomer_Overwrite_DaiHuoZhuBo2 final : public Streamer {
 public:
     static constexpr std::string_view TARGER_ID = "special_cus_2008";

@@ -3,6 +3,7 @@
 #include "characters/special/student/Pop_FindStudentClaimAward.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

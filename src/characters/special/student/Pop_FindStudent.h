@@ -34,7 +34,7 @@ private:
     FIELDS(Pop_FindStudent, PopBase, m_GoodsAwards, m_Button, request_, m_AnswerChoosePannel, m_Game)
 };
 
-// Only says so.
+// Tells the player that the pupil wasn't found.
 class Pop_FindStudentFail final : public PopBase {
     FIELDS(Pop_FindStudentFail, PopBase)
 };

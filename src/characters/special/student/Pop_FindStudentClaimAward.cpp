@@ -6,6 +6,7 @@
 #include "services/analytics/TKAnalytics.h"
 #include "startup/Moments.h"
 #include "ui/PopManager.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -5,6 +5,8 @@
 #include "core/ExtendLists.h"
 #include "core/MEventCentre.h"
 #include "core/ReflectTools.h"
+#include "core/events/HallEvents.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "hall/scene/HallAndVIPRoom_DecPrefab.h"
 #include "hall/scene/HallSceneNode.h"
 

@@ -3,11 +3,13 @@
 #include "characters/staff/HallStaffLevelUpPurchaseOperation.h"
 #include "characters/staff/StaffController.h"
 #include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "services/analytics/TKAnalytics.h"
 #include "ui/StackPopManager.h"
+#include "ui/names/StackPopEnum.h"
 #include "ui/redpoint/RedPointManager.h"
 
 namespace cafe {

@@ -4,6 +4,7 @@
 #include "characters/staff/screens/StaffInfoBorad.h"
 #include "characters/staff/screens/StaffLevelUpCDInfo.h"
 #include "ui/StackPopBase.h"
+#include "ui/names/PopName.h"
 
 namespace cafe {
 

@@ -5,6 +5,7 @@
 #include "config/tables/StaffCfgs.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/AwardHelper.h"
+#include "goods/GoodsID.h"
 #include "goods/conditions/ConditionHelper.h"
 
 namespace cafe {

@@ -5,6 +5,7 @@
 #include "config/tables/StaffCfgs.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/Goods.h"
+#include "goods/GoodsID.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {

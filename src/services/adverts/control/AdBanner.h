@@ -18,7 +18,7 @@ public:
     AdBanner(const AdTable& table, const Shape& shape) : table_(table), shape_(shape) {}
 
     AdReadiness IsReady(ADTYPE kind) const { return table_.Readiness(kind, shape_.isReady); }
-    // By that network when it is ready.
+    // Shows that network's, when it is ready.
     void Show(ADTYPE kind) const;
     // Whichever network shows one.
     void Hide() const;

@@ -12,7 +12,7 @@ public:
     explicit AdInterstitial(const AdTable& table) : table_(table) {}
 
     AdReadiness IsInterAdReady(ADTYPE kind) const;
-    // By that network; when it has none, or for `A_Auto`, by the first in the fixed order that has one.
+    // Shows one of that network; when it has none, or for `A_Auto`, of the first in the fixed order that has one.
     void ShowInterstitialAd(ADTYPE kind);
     // By the configured weights.
     void ShowInterstitialAdConfig();

@@ -11,7 +11,7 @@ public:
     explicit AdReward(const AdTable& table) : table_(table) {}
 
     AdReadiness IsRewardAdReady(ADTYPE kind) const;
-    // By that network; when it has no film, or for `A_Auto`, by the first in the fixed order that has one.
+    // Shows a film of that network; when it has none, or for `A_Auto`, of the first in the fixed order that has one.
     void ShowRewardAd(ADTYPE kind) const;
     // By the configured weights.
     void ShowRewardAdConfig();

@@ -16,7 +16,7 @@ public:
         ad->Init();
         return ad;
     }
-    // Into the table. Null when that kind is there already.
+    // Puts a new network into the table. Null when that kind is there already.
     template <class T>
     static T* CreateObj(ADTYPE kind, AdTable& table) {
         if (table.Find(kind) != nullptr) {

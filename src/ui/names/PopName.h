@@ -2,30 +2,10 @@
 
 #include "engine/base/Fields.h"
 
-// All screens of the game. A screen's name here is also the name of its template and of its class.
 namespace cafe {
 
-enum class WindowName {
-    Null = 0,
-    Window_Start = 2001,
-    Window_Main = 2002,
-    Window_ESportsMatch = 2004,
-    Window_ArcherGame = 2005,
-    Window_FishingGame = 2006,
-    Window_StickGame = 2007,
-    Window_FlyingGame = 2008,
-    Window_JumpingGame = 2009,
-    Window_MOBA = 2010,
-    Window_ContentOnly = 2011,
-    SubbranchFlagshipStoreView = 2012,
-    Window_SubbranchEnemyStoreMapView = 2013,
-    SubbranchMapView = 2014,
-};
-BOOST_DESCRIBE_ENUM(WindowName, Null, Window_Start, Window_Main, Window_ESportsMatch, Window_ArcherGame,
-                    Window_FishingGame, Window_StickGame, Window_FlyingGame, Window_JumpingGame, Window_MOBA,
-                    Window_ContentOnly, SubbranchFlagshipStoreView, Window_SubbranchEnemyStoreMapView, SubbranchMapView)
-
-// `Nil` is none; `Any` is what a stacked pop names that needs no particular pop below it.
+// Pops. Each name here is also the name of its template and of its class. `Nil` is none; `Any` is what a stacked pop
+// names that needs no particular pop below it.
 #define CAFE_POPS(X)                                                                                                   \
     X(Nil, 0)                                                                                                          \
     X(Any, 1)                                                                                                          \
@@ -96,56 +76,5 @@ enum class PopName {
 #define CAFE_POP(name, number) BOOST_DESCRIBE_ENUM_ENTRY(PopName, name)
 [[maybe_unused]] BOOST_DESCRIBE_ENUM_BEGIN(PopName) CAFE_POPS(CAFE_POP) BOOST_DESCRIBE_ENUM_END(PopName);
 #undef CAFE_POP
-
-enum class StackPopEnum {
-    StackPop_BuyFitment = 2001,
-    StackPop_BuyGame = 2002,
-    StackPop_StaffInfo = 2003,
-    StackPop_InBagItem = 2004,
-    StackPop_Collection = 2005,
-    StackPop_ESports_AreaBuild = 2006,
-    StackPop_ESports_MemberInfo = 2007,
-    StackPop_ESports_Train_SelectMember = 2008,
-    StackPop_SponsorInfo = 2009,
-    StackPop_RunScore = 2011,
-    StackPop_RankingList = 2012,
-    StackPop_GetNewPcComponent = 2013,
-    StackPop_PcComponentInfo = 2014,
-    StackPop_HasGetNewComponentPanel = 2015,
-    StackPop_ItemsGrid_4 = 2026,
-    StackPop_HardwareAddGameTimes = 2027,
-    StackPop_HardwareAddInGameHandleTimes = 2028,
-    StackPop_BuyFitment2 = 2029,
-    StackPop_MOBARune = 2030,
-    StackPop_MOBALadderOffline = 2031,
-    StackPop_MOBALadderAddTimes = 2032,
-    StackPop_MOBASeasonBonus = 2033,
-    StackPop_MOBASeasonBonusClaim = 2034,
-    StackPop_ContentOnly = 2035,
-    StackPop_SubbranchSwapShopManagerView = 2036,
-    Stack_SubbranchDebrisScrollView = 2037,
-    StackPop_AddItemsGrid = 2038,
-    StackPop_DebrisItemsGrid_4 = 2039,
-};
-BOOST_DESCRIBE_ENUM(StackPopEnum, StackPop_BuyFitment, StackPop_BuyGame, StackPop_StaffInfo, StackPop_InBagItem,
-                    StackPop_Collection, StackPop_ESports_AreaBuild, StackPop_ESports_MemberInfo,
-                    StackPop_ESports_Train_SelectMember, StackPop_SponsorInfo, StackPop_RunScore, StackPop_RankingList,
-                    StackPop_GetNewPcComponent, StackPop_PcComponentInfo, StackPop_HasGetNewComponentPanel,
-                    StackPop_ItemsGrid_4, StackPop_HardwareAddGameTimes, StackPop_HardwareAddInGameHandleTimes,
-                    StackPop_BuyFitment2, StackPop_MOBARune, StackPop_MOBALadderOffline, StackPop_MOBALadderAddTimes,
-                    StackPop_MOBASeasonBonus, StackPop_MOBASeasonBonusClaim, StackPop_ContentOnly,
-                    StackPop_SubbranchSwapShopManagerView, Stack_SubbranchDebrisScrollView, StackPop_AddItemsGrid,
-                    StackPop_DebrisItemsGrid_4)
-
-enum class GameViewName {
-    GameView_Main = 3010,
-    GameView_Outside = 3020,
-    GameView_HardwareGame = 3030,
-};
-BOOST_DESCRIBE_ENUM(GameViewName, GameView_Main, GameView_Outside, GameView_HardwareGame)
-
-// Parts of the main view, side by side.
-enum class GameViewSceneType { Hall = 10, ESports = 20, VIPRoom = 30 };
-BOOST_DESCRIBE_ENUM(GameViewSceneType, Hall, ESports, VIPRoom)
 
 } // namespace cafe
