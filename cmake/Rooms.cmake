@@ -63,7 +63,19 @@ function(cafe_tests folder)
         PROPERTIES ENVIRONMENT "CAFE_CONTENT=${CONTENT}/Linux")
 endfunction()
 
-# tests/tours/shop.drive makes the tests Tour.shop.Chinese ... Tour.shop.Korean. Their pictures stay in tours/ of the build.
+# Plays a tour; the further arguments are the driver's. Its pictures stay in tours/ of the build.
+function(cafe_tour name version language)
+    set(pictures ${CMAKE_BINARY_DIR}/tours/${name}/${version})
+    file(MAKE_DIRECTORY ${pictures})
+    add_test(NAME Tour.${name}.${version}
+        COMMAND ${CMAKE_SOURCE_DIR}/tests/tours/play $<TARGET_FILE:cafe-drive>
+            ${CMAKE_SOURCE_DIR}/tests/tours/${name}.drive ${language} ${ARGN}
+        WORKING_DIRECTORY ${pictures})
+    set_tests_properties(Tour.${name}.${version} PROPERTIES ENVIRONMENT "CAFE_CONTENT=${CONTENT}/Linux")
+endfunction()
+
+# tests/tours/shop.drive makes the tests Tour.shop.Chinese ... Tour.shop.Korean. Only sizes.drive is played on other
+# screens instead, in the language with the longest words.
 function(cafe_tours)
     file(GLOB tours CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/tours/*.drive)
     set(languages Chinese English German Russian French Japanese Korean)
@@ -72,13 +84,14 @@ function(cafe_tours)
     endif()
     foreach(tour IN LISTS tours)
         cmake_path(GET tour STEM name)
+        if(name STREQUAL sizes)
+            foreach(size 1125x2436 1536x2048)
+                cafe_tour(${name} ${size} Russian --size ${size})
+            endforeach()
+            continue()
+        endif()
         foreach(language IN LISTS languages)
-            set(pictures ${CMAKE_BINARY_DIR}/tours/${name}/${language})
-            file(MAKE_DIRECTORY ${pictures})
-            add_test(NAME Tour.${name}.${language}
-                COMMAND ${CMAKE_SOURCE_DIR}/tests/tours/play $<TARGET_FILE:cafe-drive> ${tour} ${language}
-                WORKING_DIRECTORY ${pictures})
-            set_tests_properties(Tour.${name}.${language} PROPERTIES ENVIRONMENT "CAFE_CONTENT=${CONTENT}/Linux")
+            cafe_tour(${name} ${language} ${language})
         endforeach()
     endforeach()
 endfunction()

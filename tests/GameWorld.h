@@ -71,6 +71,7 @@ protected:
     bool Tap(const std::string& what) const { return Answer("tap " + what) == "ok"; }
     // Skips the frames of the comic, scratches its card open, and waits until the title takes taps.
     void PassComic() const {
+        Do("await Top/Skip");
         Do("tap Top/Skip");
         Do("step 0.6");
         for (const char* const y : {"560", "630", "700", "770"}) {

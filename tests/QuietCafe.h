@@ -28,7 +28,7 @@ struct Branches : api::Branches {
     bool HasFloorBelow(int) const override { return false; }
     bool HasCity(int) const override { return false; }
     int ShopManagerCount() const override { return 0; }
-    bool AddAndShowDebris(std::string_view, std::int64_t, api::PiecesFrom) const override { return false; }
+    engine::Callback<> AddDebris(std::string_view, std::int64_t, api::PiecesFrom) const override { return {}; }
     void CloseAndGoToHall(engine::Callback<>) const override {}
     engine::Node* HallButton() const override { return nullptr; }
     void LeadToCity(int) const override {}

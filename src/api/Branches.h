@@ -31,9 +31,9 @@ struct Branches : Feature<Branches> {
     virtual bool HasFloorBelow(int level) const = 0;
     virtual bool HasCity(int city) const = 0; // its flagship store is the player's
     virtual int ShopManagerCount() const = 0;
-    // Pieces of a shop manager's contract: he is hired or gets them, and everybody sees it. False when they are
-    // nobody's: they belong into the bag. Ask through `AwardHelper::AddAndShowGetItem`.
-    virtual bool AddAndShowDebris(std::string_view goodsID, std::int64_t count, PiecesFrom from) const = 0;
+    // Pieces of a shop manager's contract: he is hired or gets them. Answers the scene that shows it, or nothing when
+    // they are nobody's: they belong into the bag. Ask through `AwardHelper::AddItems`.
+    virtual engine::Callback<> AddDebris(std::string_view goodsID, std::int64_t count, PiecesFrom from) const = 0;
 
     virtual void CloseAndGoToHall(engine::Callback<> then) const = 0;
     virtual engine::Node* HallButton() const = 0; // on the hall's wall; null while it isn't on show

@@ -46,8 +46,8 @@ struct BranchAnswers final : api::Branches {
         return there != nullptr && there->hasBuyFlagShip;
     }
     int ShopManagerCount() const override { return static_cast<int>(SubbranchShopManagerUtility::User().mgrs.size()); }
-    bool AddAndShowDebris(std::string_view goodsID, std::int64_t count, api::PiecesFrom from) const override {
-        return SubbranchFactory::AddAndShowDebris(goodsID, count, from);
+    Callback<> AddDebris(std::string_view goodsID, std::int64_t count, api::PiecesFrom from) const override {
+        return SubbranchFactory::AddDebris(goodsID, count, from);
     }
 
     // ---- where to

@@ -98,27 +98,29 @@ Color SubbranchFactory::GetRankColor(int rank) {
 
 // ---- prizes
 
-bool SubbranchFactory::AddAndShowDebris(std::string_view goodsID, std::int64_t count, api::PiecesFrom from) {
+Callback<> SubbranchFactory::AddDebris(std::string_view goodsID, std::int64_t count, api::PiecesFrom from) {
     const ShopManagerCfg* const manager = SubbranchShopManagerUtility::GetShopManagerConfigByDebrisGoodsID(goodsID);
     if (manager == nullptr) {
-        return false;
+        return {};
     }
-    MAudioManager::Instance().PlaySound("SoundEffect_GetManager");
     const BagGoodsOperation pieces(goodsID);
     SubbranchShopManagerUserData& staff = SubbranchShopManagerUtility::User();
+    SubbranchFindShopManagerInfo info{std::string(goodsID), count};
     if (staff.HasShopManagerByID(manager->ID)) {
         pieces.Add(count);
-        using api::PiecesFrom;
-        ShowUnlockView(manager->ID, {std::string(goodsID), count, true, from != PiecesFrom::Recruiting,
-                                     from == PiecesFrom::Gathering});
-        return true;
+        info.isDebris = true;
+        info.isNormal = from != api::PiecesFrom::Recruiting;
+        info.isDoubleDebris = from == api::PiecesFrom::Gathering;
+    } else {
+        staff.AddShopManager(manager->ID);
+        if (count >= 2) { // the first one is what brought him
+            pieces.Add(count - 1);
+        }
     }
-    ShowUnlockView(manager->ID, {std::string(goodsID), count});
-    staff.AddShopManager(manager->ID);
-    if (count >= 2) { // the first one is what brought him
-        pieces.Add(count - 1);
-    }
-    return true;
+    return [id = manager->ID, info] {
+        MAudioManager::Instance().PlaySound("SoundEffect_GetManager");
+        ShowUnlockView(id, info);
+    };
 }
 
 void SubbranchFactory::ShowUnlockView(std::string_view charaID, const SubbranchFindShopManagerInfo& info) {

@@ -48,10 +48,10 @@ public:
     static void SetSpriteByLeftTopRank(engine::Image& image, int rank);
     static Color GetRankColor(int rank); // of a name
 
-    // ---- prizes. Lists of goods, pieces among them, go through `AwardHelper::AddAndShowGetItem`.
+    // ---- prizes. Lists of goods, pieces among them, go through `AwardHelper::AddItems`.
     // Pieces of a manager's contract: with the first one he begins to work for the player, the others lie in the bag.
-    // False when no manager belongs to these goods.
-    static bool AddAndShowDebris(std::string_view goodsID, std::int64_t count, api::PiecesFrom from);
+    // Answers the scene that shows it; none when no manager belongs to these goods.
+    static Callback<> AddDebris(std::string_view goodsID, std::int64_t count, api::PiecesFrom from);
     // The scene in which a manager arrives, or pieces of his contract.
     static void ShowUnlockView(std::string_view charaID, const SubbranchFindShopManagerInfo& info);
 

@@ -12,7 +12,7 @@
 #include "engine/ui/LayoutItem.h"
 #include "engine/ui/RecyclingList.h"
 
-#include <cstdio>
+#include <cmath>
 
 namespace cafe {
 namespace {
@@ -37,6 +37,17 @@ int HighestOrder(const Node& node) {
         highest = std::max(highest, group->Order());
     }
     return highest;
+}
+
+// The amount behind a short form: 1200 for "1.2K".
+std::int64_t Lengthen(std::string_view shown) {
+    const std::size_t digits = std::min(shown.find_first_not_of("0123456789."), shown.size());
+    double amount = static_cast<double>(ExtendMethods::ToFloat(shown.substr(0, digits)));
+    for (std::string unit = "1"; unit.size() < 20 && !BigNumTool::GetValue(unit).ends_with(shown.substr(digits));) {
+        unit += "000";
+        amount *= 1000;
+    }
+    return std::llround(amount);
 }
 
 } // namespace
@@ -143,26 +154,14 @@ engine::NewTween ExtendMethods::TweenTextNumber(engine::Text& text, std::string_
                         [&text](std::int64_t number) { text.SetText(std::to_string(number)); });
 }
 
+// The amounts roll, not their short forms: between "940" and "1.0K" lie 960 and 980.
 engine::NewTween ExtendMethods::TweenTextBigNumber(engine::Text& text, std::int64_t num, std::string_view from,
                                                    std::string_view to, float scrollTime) {
-    const auto number = [](std::string_view shown) {
-        std::string digits(shown);
-        std::erase_if(digits, [](char c) { return (c < '0' || c > '9') && c != '.'; });
-        return ToFloat(digits);
-    };
-    const float start = number(from), end = number(to);
-    if (start == end) {
-        text.SetText(to); // 1.0K may have become 1.0M
+    if (from == to) {
         return engine::Hold(&text, 0);
     }
-    std::string mark(to);
-    std::erase_if(mark, [](char c) { return (c < 'a' || c > 'z') && (c < 'A' || c > 'Z'); });
-    return engine::Animate(&text, start, end, scrollTime, [&text, mark, hasDecimal = num >= 1000](float value) {
-        char digits[64];
-        std::snprintf(digits, sizeof digits, "%.*f", hasDecimal ? 1 : 0,
-                      static_cast<double>(hasDecimal ? value : std::trunc(value)));
-        text.SetText(digits + mark);
-    });
+    return engine::Roll(&text, Lengthen(from), num, scrollTime,
+                        [&text](std::int64_t number) { text.SetText(ToBigNumStr(number)); });
 }
 
 Node* EngineExtensions::FindChild_ByName(Node& node, std::string_view Name) {

@@ -35,7 +35,7 @@ void CopyFlyToTarget(engine::Image& image, Node* flyTo, Node* traceLayer, float 
 
 // ---- numbers that roll to their new value
 engine::NewTween TweenTextNumber(engine::Text& text, std::string_view from, std::string_view to, float scrollTime);
-// From "1.2K" to "3.4K"; `num` is the true number behind `to`, which shows a decimal from 1000 on.
+// From "1.2K" to "3.4K"; `num` is the true number behind `to`.
 engine::NewTween TweenTextBigNumber(engine::Text& text, std::int64_t num, std::string_view from, std::string_view to,
                                     float scrollTime);
 template <class Owner, class F>

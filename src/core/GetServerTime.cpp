@@ -27,12 +27,15 @@ std::int64_t WholeSecondsSinceStart() {
 void GetServerTime::OnSingletonInit() {
     const std::int64_t deviceTime = DeviceClock::Now();
     SetBase(deviceTime);
-    // A player who travels keeps the days that he began with.
+    // Who begins east of Greenwich keeps his days when he travels. Everybody else's are those of the place where he is,
+    // so a journey to the east must not be noted.
     engine::Preferences& preferences = engine::Preferences::Get();
     utcOffset_ = preferences.GetInt(kUtcOffset);
     if (utcOffset_ < 1) {
         utcOffset_ = Clock::Get().ZoneOffset(deviceTime) / 3600 * 3600;
-        preferences.SetInt(kUtcOffset, static_cast<int>(utcOffset_));
+        if (utcOffset_ < 1 || preferences.GetText(kUtcOffset).empty()) {
+            preferences.SetInt(kUtcOffset, static_cast<int>(utcOffset_));
+        }
     }
 }
 

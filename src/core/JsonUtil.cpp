@@ -89,6 +89,13 @@ void JsonWriter::Number(double number, bool isSingle) {
     }
 }
 
+std::optional<std::int64_t> detail::ToWhole(std::string_view text) {
+    std::int64_t number = 0;
+    const char* const end = text.data() + text.size();
+    const auto read = std::from_chars(text.data(), end, number);
+    return read.ec == std::errc() && read.ptr == end ? std::optional(number) : std::nullopt;
+}
+
 bool JsonUtil::ReadInto(std::string_view json, std::string_view fileName, const std::function<void(JsonValue)>& read) {
     if (json.empty()) {
         Log::w("--------JsonUtil.FormJson json string is NULL--------");

@@ -8,6 +8,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <span>
 #include <type_traits>
 #include <unordered_map>
 #include <utility>
@@ -58,8 +59,9 @@ struct IsPointerType<std::unique_ptr<T>> : std::true_type {};
 template <class T>
 struct IsPointerType<std::shared_ptr<T>> : std::true_type {};
 
+// `others` are further entries of a map, each with its JSON.
 template <class T>
-void Write(JsonWriter& out, const T& value) {
+void Write(JsonWriter& out, const T& value, std::span<const std::pair<std::string, std::string>> others = {}) {
     if constexpr (std::is_same_v<T, bool>) {
         out.Raw(value ? "true" : "false");
     } else if constexpr (std::is_enum_v<T>) {
@@ -93,6 +95,10 @@ void Write(JsonWriter& out, const T& value) {
             }
             Write(out, item);
         }
+        for (const auto& [name, json] : others) {
+            out.Name(name);
+            out.Raw(json);
+        }
         out.End('}');
     } else {
         static_assert(engine::HasFields<T>, "a record without FIELDS or RECORD");
@@ -105,24 +111,54 @@ void Write(JsonWriter& out, const T& value) {
     }
 }
 
-template <class K>
-K ReadKey(const std::string& text) {
-    if constexpr (std::is_enum_v<K>) {
-        K key{};
-        if (!engine::ParseEnum(text, key)) {
-            key = static_cast<K>(std::stoll(text));
+// None when no member of the enum has that number.
+template <class E>
+std::optional<E> ToMember(std::int64_t number) {
+    std::optional<E> found;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto member) {
+        if (std::cmp_equal(static_cast<std::underlying_type_t<E>>(member.value), number)) {
+            found = member.value;
         }
-        return key;
+    });
+    return found;
+}
+
+std::optional<std::int64_t> ToWhole(std::string_view text);
+
+// None when this version doesn't know it. A member of an enum stands there by its name or its number.
+template <class K>
+std::optional<K> ReadKey(const std::string& text) {
+    if constexpr (std::is_enum_v<K>) {
+        if (K key{}; engine::ParseEnum(text, key)) {
+            return key;
+        }
+        const std::optional<std::int64_t> number = ToWhole(text);
+        return number ? ToMember<K>(*number) : std::nullopt;
     } else if constexpr (std::is_integral_v<K>) {
-        return static_cast<K>(std::stoll(text));
+        const std::optional<std::int64_t> number = ToWhole(text);
+        return number && std::in_range<K>(*number) ? std::optional(static_cast<K>(*number)) : std::nullopt;
     } else {
         return K(text);
     }
 }
 
+// The value of a field, also under the name that an older version gave it; then the record has
+//
+//     static constexpr std::pair<std::string_view, std::string_view> kOldNames[] = {{"price", "cost"}};
+template <class T>
+std::optional<JsonValue> FindField(JsonValue record, std::string_view name) {
+    std::optional<JsonValue> field = record.Find(name);
+    if constexpr (requires { T::kOldNames; }) {
+        for (const auto& [now, before] : T::kOldNames) {
+            field = !field && now == name ? record.Find(before) : field;
+        }
+    }
+    return field;
+}
+
 // Members that the record doesn't have are ignored; those that are missing stay as they are. A null is an empty text,
-// an empty list or no object. Maps and objects are filled on top of what the record begins with, lists are replaced. A
-// value of the wrong kind throws.
+// an empty list or no object. Maps and objects are filled on top of what the record begins with, lists are replaced.
+// Keys and members of enums that this version doesn't know are passed over. A value of the wrong kind throws.
 template <class T>
 void Read(JsonValue json, T& value) {
     if (json.IsNull()) {
@@ -133,7 +169,7 @@ void Read(JsonValue json, T& value) {
         return;
     }
     if constexpr (std::is_enum_v<T>) {
-        value = json.IsText() ? ReadKey<T>(json.Text()) : static_cast<T>(json.Integer());
+        value = (json.IsText() ? ReadKey<T>(json.Text()) : ToMember<T>(json.Integer())).value_or(value);
     } else if constexpr (std::is_same_v<T, bool>) {
         value = json.Bool();
     } else if constexpr (std::is_integral_v<T>) {
@@ -163,14 +199,16 @@ void Read(JsonValue json, T& value) {
     } else if constexpr (IsMapType<T>::value) {
         for (std::size_t i = 0; i < json.MemberCount(); ++i) {
             const auto [name, item] = json.Member(i);
-            typename T::mapped_type read{};
-            Read(item, read);
-            value.insert_or_assign(ReadKey<typename T::key_type>(name), std::move(read));
+            if (auto key = ReadKey<typename T::key_type>(name)) {
+                typename T::mapped_type read{};
+                Read(item, read);
+                value.insert_or_assign(std::move(*key), std::move(read));
+            }
         }
     } else {
         static_assert(engine::HasFields<T>, "a record without FIELDS or RECORD");
         engine::ForEachField(value, [&](std::string_view name, auto& member) {
-            if (const std::optional<JsonValue> item = json.Find(name)) {
+            if (const std::optional<JsonValue> item = FindField<T>(json, name)) {
                 Read(*item, member);
             }
         });

@@ -27,6 +27,9 @@ const ParsedJson::object_t& MembersOf(const void* value) {
 constexpr int kMostMembers = 10'000;
 
 bool IsWithinLimits(std::string_view text) {
+    if (text.size() > JsonValue::kLongest) {
+        return false;
+    }
     std::vector<int> members; // so far, in each bracket that is open
     bool isInText = false;
     for (std::size_t i = 0; i < text.size(); ++i) {
@@ -55,7 +58,7 @@ bool IsWithinLimits(std::string_view text) {
 
 void JsonValue::Parse(std::string_view text, const std::function<void(JsonValue)>& read) {
     if (!IsWithinLimits(text)) {
-        throw std::runtime_error("nested too deeply, or too many members");
+        throw std::runtime_error("too long, nested too deeply, or too many members");
     }
     const ParsedJson parsed = ParsedJson::parse(text);
     read(JsonValue(&parsed));
@@ -93,6 +96,10 @@ double JsonValue::Number() const {
 
 const std::string& JsonValue::Text() const {
     return Parsed(value_).get_ref<const std::string&>();
+}
+
+std::string JsonValue::Written() const {
+    return Parsed(value_).dump(-1, ' ', false, ParsedJson::error_handler_t::replace);
 }
 
 std::size_t JsonValue::ItemCount() const {

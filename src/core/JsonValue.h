@@ -12,10 +12,11 @@ namespace cafe {
 // compile, out of every header. Asking a value for another kind than its own throws.
 class JsonValue {
 public:
-    // Far deeper than any record; without a limit a damaged file could overflow the stack.
+    // Far deeper and larger than any record or answer; without limits a damaged one could overflow the stack.
     static constexpr int kDeepest = 64;
+    static constexpr std::size_t kLongest = 16 << 20;
 
-    // Throws when the text is no JSON, is nested too deeply, or has far more members than any record.
+    // Whatever comes from outside is read by these two. The first throws when the text is no JSON or beyond the limits.
     static void Parse(std::string_view text, const std::function<void(JsonValue)>& read);
     // Is the text a sound JSON object?
     static bool IsObject(std::string_view text);
@@ -27,6 +28,7 @@ public:
     std::int64_t Integer() const; // a fraction is cut off
     double Number() const;
     const std::string& Text() const;
+    std::string Written() const; // as JSON, whatever it is
 
     // Of a list.
     std::size_t ItemCount() const;

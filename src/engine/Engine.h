@@ -6,6 +6,7 @@
 
 #include <filesystem>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -17,9 +18,10 @@ struct EngineOptions {
     std::filesystem::path content; // folder of the packed bundles; the font lies beside it
     std::filesystem::path saves;   // folder for everything that is written
     std::string title = "Game";
-    bool window = false;    // without one, time runs with the frames and pictures are drawn only when asked for
-    Vec2 size{640, 1138};   // pixels of the window or of pictures
-    std::uint32_t seed = 0; // 0: another one each run
+    bool window = false;        // without one, time runs with the frames and pictures are drawn only when asked for
+    Vec2 size{640, 1138};       // pixels of the window or of pictures
+    std::optional<float> notch; // pixels that the device covers at the upper edge; none: its shape tells
+    std::uint32_t seed = 0;     // 0: another one each run
     bool sound = true;
 };
 

@@ -5,8 +5,39 @@
 #include "engine/input/Input.h"
 
 #include <SDL.h>
+#include <optional>
 
 namespace engine {
+namespace {
+
+// What a key does where somebody types; none: nothing, or it comes as a text.
+std::optional<Input::Key::Kind> KeyOf(const SDL_KeyboardEvent& event) {
+    using Kind = Input::Key::Kind;
+    const bool isCommand = (event.keysym.mod & (KMOD_CTRL | KMOD_GUI)) != 0;
+    switch (event.keysym.sym) {
+    case SDLK_BACKSPACE:
+        return Kind::Erase;
+    case SDLK_DELETE:
+        return Kind::Delete;
+    case SDLK_LEFT:
+        return Kind::Left;
+    case SDLK_RIGHT:
+        return Kind::Right;
+    case SDLK_HOME:
+        return Kind::Home;
+    case SDLK_END:
+        return Kind::End;
+    case SDLK_a:
+        return isCommand ? std::optional(Kind::All) : std::nullopt;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER:
+        return event.repeat == 0 ? std::optional(Kind::Enter) : std::nullopt;
+    default:
+        return std::nullopt;
+    }
+}
+
+} // namespace
 
 std::unique_ptr<Window> Window::Open(const std::string& title, Vec2 size) {
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
@@ -119,11 +150,8 @@ void Window::Take(const SDL_Event& event) {
         input.PutComposing(event.edit.text);
         break;
     case SDL_KEYDOWN:
-        if (event.key.keysym.sym == SDLK_BACKSPACE) {
-            input.PutErase();
-        } else if ((event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER) &&
-                   event.key.repeat == 0) {
-            input.PutEnter();
+        if (const auto key = KeyOf(event.key)) {
+            input.PutKey(*key);
         }
         break;
     case SDL_KEYUP:

@@ -9,6 +9,8 @@
 namespace cafe {
 namespace {
 
+constexpr std::uint32_t kLargestScreen = 8192; // pixels
+
 // From 1 to `largest`.
 std::optional<std::uint32_t> ReadCount(std::string_view text, std::uint32_t largest) {
     std::uint32_t count = 0;
@@ -40,15 +42,24 @@ bool TakeSeed(CommandLine& line, std::string_view text) {
 }
 
 bool TakeSize(CommandLine& line, std::string_view text) {
-    constexpr std::uint32_t kLargest = 8192;
+    constexpr std::uint32_t kSmallest = 240; // on a smaller one nothing can be read
     const std::size_t cross = text.find('x');
-    const auto width = ReadCount(text.substr(0, cross), kLargest);
-    const auto height = cross != std::string_view::npos ? ReadCount(text.substr(cross + 1), kLargest) : std::nullopt;
-    if (!width || !height) {
+    const auto width = ReadCount(text.substr(0, cross), kLargestScreen);
+    const auto height =
+        cross != std::string_view::npos ? ReadCount(text.substr(cross + 1), kLargestScreen) : std::nullopt;
+    if (!width || !height || std::min(*width, *height) < kSmallest) {
         return false;
     }
     line.options.size = {static_cast<float>(*width), static_cast<float>(*height)};
     return true;
+}
+
+bool TakeNotch(CommandLine& line, std::string_view text) {
+    const auto height = text == "0" ? std::optional(0U) : ReadCount(text, kLargestScreen);
+    if (height) {
+        line.options.notch = static_cast<float>(*height);
+    }
+    return height.has_value();
 }
 
 struct Option {
@@ -64,7 +75,8 @@ constexpr Option kOptions[] = {
      TakeLanguage},
     {"--data DIR", "a folder", "the saves lie there", TakeData},
     {"--seed N", "a number above 0", "the same one brings the same guests", TakeSeed},
-    {"--size WxH", "pixels, like 640x1138", "so large is the screen", TakeSize},
+    {"--size WxH", "pixels from 240x240 on, like 640x1138", "so large is the screen", TakeSize},
+    {"--notch N", "pixels, like 132", "so much of its upper edge is covered", TakeNotch},
 };
 
 void PrintHelp(const CommandLine::Program& program, std::ostream& out) {

@@ -54,7 +54,7 @@ private:
     static std::string EarlyText(std::string_view id, const std::string& file = "");
     void StopStart(const std::string& why);
 
-    static void KeepEverything();
+    static bool KeepEverything();
     void TearDown();
     engine::Routine BackToTitle();
     void GetUserData();

@@ -1,4 +1,5 @@
 #include "api/Program.h"
+#include "config/LanguageManager.h"
 #include "core/CoroutineManager.h"
 #include "core/DeviceClock.h"
 #include "core/GetServerTime.h"
@@ -12,6 +13,7 @@
 #include "platform/DelayCallAction.h"
 #include "platform/EventCenter.h"
 #include "platform/TimeMgr.h"
+#include "platform/Tools.h"
 #include "services/analytics/TKAnalytics.h"
 #include "startup/AssetBundleManager.h"
 #include "startup/BundleNames.h"
@@ -73,22 +75,27 @@ void GameManager::OnApplicationPause(bool pause) {
 }
 
 void GameManager::OnApplicationQuit() {
+    // Before the hall is open there may still be something to write: a restart may have met a full disk.
+    const bool isKept = isGameInied_ ? KeepEverything() : SLTools::FinishWriting();
+    if (!isKept && StartError().empty()) {
+        Tools::ShowNativeAlert(ExtendMethods::ToLanguage("网咖"), ExtendMethods::ToLanguage("UI_Save_KeepsFailing"),
+                               ExtendMethods::ToLanguage("知道了"), "", {}, {});
+        SLTools::FinishWriting(); // he may have made room
+    }
     if (!isGameInied_) {
-        SLTools::FinishWriting(); // a restart may have met a full disk
         return;
     }
-    KeepEverything();
     GameDataSaveBufferHelper::Clear();
     if (TKAnalytics::isInit()) {
         TKAnalytics::ta_app_end();
     }
 }
 
-// What lies in the hall and what still waits to be saved goes to the files now.
-void GameManager::KeepEverything() {
+// What lies in the hall and what still waits to be saved goes to the files now. False when it can't.
+bool GameManager::KeepEverything() {
     Moments::Tell(Moment::Keep);
     GameDataManager::Record<UserDataModel>().SaveData(); // the café's own clock has run on
-    GameDataSaveBufferHelper::WriteAll();
+    return GameDataSaveBufferHelper::WriteAll();
 }
 
 // ---- anew

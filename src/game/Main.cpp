@@ -35,6 +35,7 @@ int main(int argc, char** argv) {
         return *line.exitCode;
     }
     line.options.window = true;
+    line.options.notch = line.options.notch.value_or(0); // a tall window has none
     engine::Engine engine(line.options);
     if (line.language) {
         cafe::ChosenLanguage::Choose(*line.language);

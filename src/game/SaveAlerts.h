@@ -4,8 +4,8 @@
 
 namespace cafe {
 
-// Tells the player, in the middle of the screen, when saving keeps failing, when a record was lost, and which game he
-// has after he asked for the cloud's. Never ends.
+// Tells the player, in the middle of the screen, when a record was lost, which game he has after he asked for the
+// cloud's, and each minute while saving fails. Never ends.
 engine::Routine ShowSaveAlerts();
 
 } // namespace cafe

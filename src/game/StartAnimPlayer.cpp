@@ -2,6 +2,8 @@
 
 #include "core/LLog.h"
 #include "engine/anim/Moves.h"
+#include "engine/draw/DrawOrder.h"
+#include "engine/input/Input.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/time/Clock.h"
 #include "platform/DelayCallAction.h"
@@ -27,6 +29,19 @@ void StartAnimPlayer::Hidden() {
     GameBase::Hidden();
     if (m_ClickRange) { // not when all of this ends
         m_ClickRange->onClick.Remove(this, &StartAnimPlayer::OnClickScreen);
+    }
+}
+
+// Return is as good as a tap in the middle of the screen.
+void StartAnimPlayer::Step() {
+    GameBase::Step();
+    const auto isReturn = [](const engine::Input::Key& key) { return key.kind == engine::Input::Key::Kind::Enter; };
+    if (!std::ranges::any_of(engine::Input::Get().Keys(), isReturn) || !engine::Touch::Get().IsEnabled()) {
+        return;
+    }
+    const engine::Graphic* const front = engine::DrawOrder::Get().Pick(m_ClickRange->GetNode().WorldRect().Center());
+    if (front != nullptr && engine::Touch::FindTarget(front->GetNode()) == m_ClickRange.Get()) {
+        OnClickScreen();
     }
 }
 

@@ -26,6 +26,7 @@ public:
 
     void Shown() override;
     void Hidden() override;
+    void Step() override;
 
     // For the buttons.
     void Btn_Login(LoginType type);

@@ -40,8 +40,10 @@ constexpr std::string_view kPlotBundle = "startplot";
 void Window_Start::Open() {
     WindowBase::Open();
     ShowTitle(true);
+    if (m_AgeImage) {
+        engine::FadeTo(m_AgeImage, 1, 3.5F);
+    }
     AssetBundleManager::Instance().LoadAssetbundleAsync("sounds"); // its buttons click
-    StartAnim();
     ClickEnabled = true;
     Authentication_Flow::Init(UIManager::StackPopParent(), {this, &Window_Start::ShowMsg});
     Authentication_Flow::IfNeedRun({this, &Window_Start::Permitted});
@@ -61,10 +63,12 @@ void Window_Start::ShowMsg(const std::string& text) {
     UIManager::ShowMessageCenter(text, 1.5F);
 }
 
+// Comic and title wait for this: nobody sees what happens behind the agreement.
 void Window_Start::Permitted() {
     TKAnalytics::register_event();
     Tracking::Start();
     Tools::GetIdfa();
+    StartAnim();
 }
 
 void Window_Start::Btn_AgeTip() {
@@ -74,9 +78,6 @@ void Window_Start::Btn_AgeTip() {
 // ---- comic and title
 
 void Window_Start::StartAnim() {
-    if (m_AgeImage) {
-        engine::FadeTo(m_AgeImage, 1, 3.5F);
-    }
     m_StartAnim->onComplete = {this, &Window_Start::Asked};
     if (FirstPlotPlayer::HasWatch()) {
         PlayGameEnterAnim();

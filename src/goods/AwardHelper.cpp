@@ -23,19 +23,28 @@ void AwardHelper::GetAwardsByGoods(const std::vector<DefaultGoods>& goods) {
     }
 }
 
-void AwardHelper::AddAndShowGetItem(const std::vector<DefaultGoods>& awards, api::PiecesFrom from) {
-    const api::Branches& branches = api::Branches::Get();
+engine::Callback<> AwardHelper::AddItems(const std::vector<DefaultGoods>& awards, api::PiecesFrom from) {
+    engine::Listeners<> scenes;
     std::vector<DefaultGoods> inBag;
     for (const DefaultGoods& award : awards) {
         const std::string& id = award.GetGoodsID();
-        if (!IsShopMgrDebris(id) || !branches.AddAndShowDebris(id, award.Count(), from)) {
+        engine::Callback<> scene;
+        if (IsShopMgrDebris(id)) {
+            scene = api::Branches::Get().AddDebris(id, award.Count(), from);
+        }
+        if (scene) {
+            scenes.Add(scene);
+        } else {
             GetAwardByGoods(award);
             inBag.push_back(award);
         }
     }
-    if (!inBag.empty()) {
-        UIManager::ShowMessageCenter(GetAwardsMessage(inBag));
-    }
+    return [scenes, inBag] {
+        scenes();
+        if (!inBag.empty()) {
+            UIManager::ShowMessageCenter(GetAwardsMessage(inBag));
+        }
+    };
 }
 
 // ---- texts

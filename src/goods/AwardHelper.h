@@ -13,7 +13,12 @@ struct AwardHelper {
     static void GetAwardsByGoods(const std::vector<DefaultGoods>& goods);
     // The same, with a message that names them. Pieces of a shop manager's contract have a scene of their own.
     static void AddAndShowGetItem(const std::vector<DefaultGoods>& awards,
-                                  api::PiecesFrom from = api::PiecesFrom::Prize);
+                                  api::PiecesFrom from = api::PiecesFrom::Prize) {
+        AddItems(awards, from)();
+    }
+    // Gives them now, and answers what shows them, for a moment when the player can see it.
+    [[nodiscard]] static engine::Callback<> AddItems(const std::vector<DefaultGoods>& awards,
+                                                     api::PiecesFrom from = api::PiecesFrom::Prize);
 
     // "100 coins"; each goods has its own words. `vipAchv`: members as achievements speak of them.
     static std::string ConvertToString(const DefaultGoods& goods, bool vipAchv = false);

@@ -27,6 +27,16 @@ Vec2 GuideHandTips::PlaceOf(const engine::Node& target) {
     return (inWorld != nullptr ? inWorld->Area() : target.WorldRect()).Center();
 }
 
+Vec2 GuideHandTips::PlaceBesideWords(const engine::Node& target) {
+    constexpr float kFromCorner = 0.15F, kRoomForWords = 1;
+    const Vec2 middle = PlaceOf(target);
+    const Rect area = target.WorldRect();
+    if (area.width < kRoomForWords || ComesFromAbove(middle)) {
+        return middle;
+    }
+    return {std::max(middle.x, area.x + area.width - kFromCorner), std::min(middle.y, area.Min().y + kFromCorner)};
+}
+
 bool GuideHandTips::ComesFromAbove(Vec2 position) {
     constexpr float kLength = 1;
     return position.y - kLength < engine::Camera::Main().View().Min().y;

@@ -22,6 +22,8 @@ public:
     std::optional<Vec2> Place() const;
     // Where a finger would go to tap that: the middle of what it shows.
     static Vec2 PlaceOf(const engine::Node& target);
+    // The same beside its words and its price, which stand in the middle: near the corner that the hand hangs over.
+    static Vec2 PlaceBesideWords(const engine::Node& target);
     // At the lower edge of the screen it has no room, and comes from above.
     static bool ComesFromAbove(Vec2 position);
 

@@ -60,6 +60,7 @@ engine::Routine GameView_Main::ICusA() {
     const auto& range = GameDataManager::GameSetting().randspawnpublicitycustomtimerange();
     for (;;) {
         co_await Pause(range);
+        // A tour guide's group waits for room, and would never find any.
         if (!GameFactoryManager::Find<CustomerFactory>()->IsGroupComing() &&
             HallDecController::GetCurrentBarCounterQueueCount() <
                 HallDecController::GetBarCounterIgnoreAutoCustomerWhenQueueCount()) {

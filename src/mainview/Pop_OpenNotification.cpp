@@ -26,7 +26,6 @@ std::vector<DefaultGoods> Present() {
 void Pop_OpenNotification::Created() {
     PopBase::Created();
     m_Button->onClick.Add(this, &Pop_OpenNotification::GoToSetting);
-    MLocalNotificationManager::Instance().onSettingClosed.Add(this, &Pop_OpenNotification::CameBack);
     const auto onAFK = [this](const OnAppAFKArgs& args) {
         if (!args.IsLeave) {
             CameBack();
@@ -47,8 +46,12 @@ void Pop_OpenNotification::Opened() {
 }
 
 void Pop_OpenNotification::GoToSetting() {
-    MLocalNotificationManager::Instance().TurnToNotificationSetting();
+    MLocalNotificationManager& manager = MLocalNotificationManager::Instance();
     isGoingToSetting_ = true;
+    manager.TurnToNotificationSetting();
+    if (manager.GetIsOpenNotification()) {
+        Close(); // there was no page to go to
+    }
 }
 
 void Pop_OpenNotification::CameBack() {

@@ -56,12 +56,12 @@ void AndroidJavaClassMgr::HideLoading() {
 void AndroidJavaClassMgr::ShowAlert(const std::string& sTitle, const std::string& sMsg, const std::string& sOneBtn,
                                     const std::string& sTwoBtn) {
     Log::w("alert", sTitle + ": " + sMsg);
-    SDL_Window* const window = SDL_GetKeyboardFocus();
-    if (window == nullptr) { // nobody looks
+    if (!engine::Engine::Get().Options().window) { // nobody looks
         return;
     }
     const SDL_MessageBoxButtonData buttons[] = {{SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT, 1, sOneBtn.c_str()},
                                                 {0, 2, sTwoBtn.c_str()}};
+    SDL_Window* const window = SDL_GetKeyboardFocus(); // none after the player has closed it
     const SDL_MessageBoxData box{SDL_MESSAGEBOX_INFORMATION, window,  sTitle.c_str(), sMsg.c_str(),
                                  sTwoBtn.empty() ? 1 : 2,    buttons, nullptr};
     int choice = 0;

@@ -73,6 +73,7 @@ public:
     static bool IsChinese();
     // This copy of the game on this device. A copied or broken note of it makes a new one.
     static std::string GetDeviceID();
+    static std::string GetTkID() { return GetDeviceID(); } // by which analytics know this device
     std::string IOSADFA;
 
     // ---- the clock

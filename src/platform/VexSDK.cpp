@@ -53,7 +53,9 @@ void VexSDK::Init() {
     onInit();
     TimeMgr::Instance();
     Log::i(Format("====渠道: {} --渠道ID:{}", Tools::GetChannelStr(), static_cast<int>(Tools::GetChannelID())));
-    Log::w(Format("====版本:{}_{}", Tools::GetAppVersion(), Tools::GetAppVersionCode()));
+    if (!Tools::GetAppVersion().empty()) { // a desktop tells none
+        Log::w(Format("====版本:{}_{}", Tools::GetAppVersion(), Tools::GetAppVersionCode()));
+    }
     EventCenter::AddEvent(this, EventCenterName::PlayVideoName, {this, &VexSDK::PlaysVideo});
     EventCenter::AddEvent(this, EventCenterName::PlayInterstitialName, {this, &VexSDK::PlaysInterstitial});
     DelayCallAction::DelayStart(0.5F, {[] { Tools::InitSelfCrash(); }});

@@ -1,12 +1,37 @@
 #include "ui/ScreenAdapters.h"
 
+#include "core/MEventCentre.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
 
+COMPONENT(CameraSizeAdapter);
 COMPONENT(GameObjectAdaptScaler);
 COMPONENT(RtAnchorOffseter);
+
+void CameraSizeAdapter::Created() {
+    GameBase::Created();
+    MEventCentre::AddListener(MEventType::OnGameInited_NoArgs, {this, [this] { isOpen_ = true; }});
+}
+
+// In each frame, since the player may pull at the window.
+void CameraSizeAdapter::Step() {
+    GameBase::Step();
+    if (isOpen_) {
+        Adapter();
+    }
+}
+
+void CameraSizeAdapter::Adapter() {
+    if (UIManager::IsPad()) {
+        SetSize(6);
+    }
+}
+
+void CameraSizeAdapter::SetSize(float size) {
+    UIManager::UiCamera().SetHalfHeight(size);
+}
 
 void GameObjectAdaptScaler::Validate() {
     GameBase::Validate();

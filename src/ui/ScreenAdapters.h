@@ -6,6 +6,21 @@ namespace cafe {
 
 // For single things on a screen. Whole screens need nothing: the canvas fits itself to the window.
 
+// From the moment the café is open, a pad shows more of what lies around it.
+class CameraSizeAdapter final : public GameBase {
+public:
+    void Adapter();
+    static void SetSize(float size); // half of what the one camera sees from top to bottom
+
+    void Created() override;
+    void Step() override;
+
+private:
+    bool isOpen_ = false;
+
+    FIELDS(CameraSizeAdapter, GameBase)
+};
+
 // Scales its node with the shape of the screen, as far as `Match` says: 0 keeps the width of the reference, 1 the
 // height.
 class GameObjectAdaptScaler final : public GameBase {

@@ -11,6 +11,8 @@ namespace cafe {
 // Lifts something in front of everything else for a while, and puts it back exactly as it was.
 class SortingOrderLayerTool final : public Singleton<SortingOrderLayerTool> {
 public:
+    static constexpr int kBehindScreens = -1; // in front of the hall
+
     // A second call changes the order; `ResetOrder` still leads back to the very first. An empty node stays as it is.
     static void ForceSetOrder(engine::Node* node, int order, engine::SortingLayer layer = engine::SortingLayer::UI);
     static void ResetOrder(engine::Node* node);

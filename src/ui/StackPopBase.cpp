@@ -16,11 +16,11 @@ void StackPopBase::Init(StackPopEnum name) {
 
 void StackPopBase::Validate() {
     GameBase::Validate();
+    isCloseByClickMask = isCloseByClickMask && !CloseButtonDefault;
     if (!CloseButtonDefault) {
         const Node* const close = GetNode().FindDeep("Close");
         CloseButtonDefault = close != nullptr ? close->Get<engine::Button>() : nullptr;
     }
-    isCloseByClickMask = isCloseByClickMask && !CloseButtonDefault;
 }
 
 void StackPopBase::Created() {

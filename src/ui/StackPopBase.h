@@ -41,7 +41,7 @@ private:
 
     Ref<engine::Button> CloseButtonDefault; // "Close" where nothing is said
     bool m_UseApearEffect = true;
-    bool isCloseByClickMask = true; // a tap beside it closes it; never one that has a close button
+    bool isCloseByClickMask = true; // a tap beside it closes it; never one whose template names a button
 
     FIELDS(StackPopBase, GameBase, CloseButtonDefault, m_UseApearEffect, isCloseByClickMask, Close)
 };

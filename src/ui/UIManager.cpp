@@ -3,10 +3,12 @@
 #include "config/LanguageManager.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "engine/Engine.h"
 #include "engine/draw/DrawOrder.h"
 #include "engine/input/Input.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/SafeArea.h"
 #include "startup/AssetBundleManager.h"
 #include "ui/MessageText.h"
 #include "ui/PopManager.h"
@@ -19,6 +21,16 @@ using engine::Camera;
 using engine::Node;
 
 COMPONENT(UIManager);
+
+namespace {
+
+// Of a device that doesn't tell: phones as long as these have a notch like the first of them.
+float UsualNotch() {
+    constexpr float kOfWidth = 132.0F / 1125;
+    return UIManager::IsNotch() ? kOfWidth * Camera::ScreenSize().x : 0;
+}
+
+} // namespace
 
 void UIManager::Init() {
     instance_ = this;
@@ -104,6 +116,7 @@ void UIManager::SetCameraSize(Camera& camera, bool isPad) {
 void UIManager::ScreenAdapt() {
     m_ScreenSize = Camera::ScreenSize();
     SetCameraSize(UiCamera(), IsPad());
+    engine::SafeArea::SetCovered({.top = engine::Engine::Get().Options().notch.value_or(UsualNotch())});
     LLog::i("适配", Format("is ipad {}", IsPad() ? "True" : "False"));
 }
 

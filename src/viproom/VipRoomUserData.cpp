@@ -2,6 +2,7 @@
 
 #include "config/tables/GameSettings.h"
 #include "config/tables/VipGameCfgs.h"
+#include "core/Saturating.h"
 #include "platform/EventCenter.h"
 #include "startup/GameDataManager.h"
 #include "startup/Moments.h"
@@ -54,7 +55,7 @@ void VipRoomUserData::AddPlayGameMaxCount(int value) {
         return;
     }
     DefaultPlayGameMaxCount = std::max(DefaultPlayGameMaxCount, 2);
-    PlayGameMaxCount += value;
+    PlayGameMaxCount = Plus(PlayGameMaxCount, value);
     VipPlays::UpdateInfo(*this); // the next one is on its way from now on
     SaveData();
     TellPlays();

@@ -118,6 +118,23 @@ TEST_F(AppointingTest, ALevelIsPaidAndAFilmMakesUpForThreeTenths) {
     }
 }
 
+// The first level costs 200 diamonds, the second 400; when some are missing, a film for them comes up under the finger.
+TEST_F(AppointingTest, ADoubleTapBringsOneLevel) {
+    Do("advert watch");
+    for (const auto& [diamonds, button] : {std::pair(1000, "Lift"), {500, "Film"}}) {
+        Staff().GetShopManagerByID("1001")->level = 1;
+        Have("goods_diamond", diamonds);
+        SubbranchShopManagerLevelUpViewController::Instance().Open("1001");
+        Settle();
+        EXPECT_TRUE(Tap("Lift"));
+        EXPECT_TRUE(Tap(button));
+        Do("step 12");
+        EXPECT_EQ(Staff().GetShopManagerByID("1001")->level, 2) << button;
+        SubbranchShopManagerLevelUpViewController::Instance().Close();
+        Settle();
+    }
+}
+
 TEST_F(AppointingTest, TheTopLevelOffersNothing) {
     Staff().GetShopManagerByID("1003")->level = 10;
     Have("goods_diamond", 1000000);

@@ -1,9 +1,11 @@
 #include "../GameWorld.h"
 
 #include "branches/Subbranch.h"
+#include "branches/contest/DebrisChallenge.h"
 #include "branches/contest/PKCourse.h"
 #include "branches/contest/SubbranchPKViewController.h"
 #include "branches/managers/SubbranchShopManagerUtility.h"
+#include "branches/rivals/DebrisPool.h"
 #include "config/tables/CustomerCfgs.h"
 #include "engine/base/Random.h"
 #include "startup/GameDataManager.h"
@@ -130,7 +132,6 @@ TEST_F(ContestTest, AWinBringsPrizesAndTheStoreMayBeBought) {
     EXPECT_FALSE(Has("Controls")) << "nobody has been chosen";
     ChooseTeam();
     PlayOut();
-    EXPECT_TRUE(City().beatEnemys.empty()) << "not before he has seen the cup";
     Do("tap WonButtons/Done");
     Do("step 1");
     EXPECT_FALSE(IsOn());
@@ -162,6 +163,57 @@ TEST_F(ContestTest, AnotherTryCostsStaminaAgain) {
     EXPECT_EQ(City().beatEnemys.size(), 13U) << "he isn't beaten";
 }
 
+// The player closes the game at once, or after he has seen how it went.
+TEST_F(ContestTest, AContestCountsFromTheMomentThatDecidesIt) {
+    const auto meetGathering = [this] {
+        Do("cause contest_ChengDu_1"); // brings somebody who can win
+        Do("step 1");
+        Do("tap PopClose");
+        Do("step 1");
+        DebrisChallenge::Instance().Start(0, {GameDataManager::CustomerCfgs().FindConfig("cus_1010")});
+        Greet();
+    };
+    const struct {
+        const char* name;
+        std::function<void()> begin;
+        double untilDecided; // seconds
+        std::function<void()> leave;
+        const char* after; // stamina spent, rivals beaten, managers, cards that wait
+    } cases[] = {
+        {"a new manager comes", [this] { Meet("contest_ChengDu_2"); }, 1.2, [this] { Do("tap WonButtons/Done"); },
+         "1 1 2 0"},
+        {"lost", [this] { Meet("contest_ChengDu_14", 1); }, 30, [this] { Do("tap LostButtons/Leave"); }, "2 0 3 0"},
+        {"contracts to choose from", meetGathering, 1.2, [] {}, "2 0 1 3"},
+    };
+    for (const auto& each : cases) {
+        for (const bool seesAll : {true, false}) {
+            SCOPED_TRACE(Format("{}, {}", each.name, seesAll ? "sees all" : "closes the game"));
+            Close();
+            options.saves = TestFolder("contest");
+            Start();
+            Do("enter branches");
+            const int stamina = Stamina();
+            each.begin();
+            ChooseTeam();
+            Do("tap Ready");
+            Do("step 3");
+            Do("tap Controls/Auto");
+            Do(Format("step {}", seesAll ? 30 : each.untilDecided));
+            if (seesAll) {
+                each.leave();
+                Do("step 3");
+            }
+            Start();
+            Do("enter");
+            const auto beaten = std::ranges::count(City().beatEnemys, EnemyStoreState::NeedBuy,
+                                                   &SubbranchUserData_City_EnemyStore::State);
+            EXPECT_EQ(Format("{} {} {} {}", stamina - Stamina(), beaten,
+                             SubbranchShopManagerUtility::User().mgrs.size(), DebrisPool::GetWaiting().size()),
+                      each.after);
+        }
+    }
+}
+
 TEST_F(ContestTest, OnceItGoesByItselfItTakesTheTeamFromTheLeft) {
     Meet("contest_ChengDu_3");
     ChooseTeam();
@@ -179,10 +231,11 @@ TEST_F(ContestTest, ARivalWhoWasReachedTooEarlyKeepsHisPlace) {
     Meet("contest_ChengDu_2");
     City().beatEnemys.clear();
     ChooseTeam();
-    PlayOut();
+    Do("tap Ready");
+    Do("step 3");
+    Do("tap Controls/Auto");
     ExpectError("但前一编号的分店尚未被击败");
-    Answer("tap WonButtons/Done");
-    Do("step 1");
+    Answer("step 5");
     ASSERT_EQ(City().beatEnemys.size(), 2U);
     EXPECT_EQ(City().beatEnemys.at(0).State, EnemyStoreState::Lock);
     EXPECT_EQ(City().beatEnemys.at(1).State, EnemyStoreState::NeedBuy);

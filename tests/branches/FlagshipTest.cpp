@@ -1,6 +1,7 @@
 #include "../GameWorld.h"
 
 #include "api/Branches.h"
+#include "branches/assets/SubbranchAssetsListView.h"
 #include "branches/flagship/SubbranchFlagshipStoreViewController.h"
 #include "branches/flagship/SubbranchStorefrontStyleSelectViewModel.h"
 #include "branches/income/SubbranchFormula.h"
@@ -124,11 +125,45 @@ TEST_F(FlagshipTest, AFilmEndsTheWorkOnAFloor) {
     EXPECT_LE(Floor(0).buildEndTime, Now());
 }
 
+TEST_F(FlagshipTest, AFloorThatRisesTakesAManagerButNoHastyTapForAFilm) {
+    Open(2, 10); // the second one closes for two seconds
+    SubbranchShopManagerUtility::User().AddShopManager("1001");
+    SetDiamonds(1'000'000);
+    Do("advert watch");
+    Do("tap StorefrontsView_1/Signs/Button");
+    Do("tap StorefrontsView_1/Signs/Button");
+    EXPECT_EQ(Floor(1).level, 11);
+    Do("step 0.5");
+    EXPECT_EQ(StateOf(1), State::Building);
+    Do("tap StorefrontsView_1/Floor/Site/Building/Manager"); // no film has covered it
+    Do("step 0.6");
+    Do("tap Card_1001");
+    Do("step 0.6");
+    Do("tap Appoint");
+    ASSERT_NE(SubbranchShopManagerUtility::GetUsing(0, 1), nullptr);
+}
+
+// The next one is far dearer, and has come under the finger.
+TEST_F(FlagshipTest, ADoubleTapBuysOneAsset) {
+    Open(1);
+    Do("cause XiAn"); // two are on sale from then on
+    SetDiamonds(1'000'000'000);
+    SubbranchAssetsListViewController::Instance().Open();
+    Do("step 1");
+    for (const std::size_t owned : {1, 1, 2}) {
+        Do("tap AssetCard/Buy");
+        EXPECT_EQ(Subbranch::User().assets.size(), owned);
+        Do("step 0.25");
+    }
+}
+
 TEST_F(FlagshipTest, FloorsOpenInTheirOrderWithReputation) {
     Open(1);
     Do("tap StorefrontsView_2/Floor/Room/Locked");
     EXPECT_EQ(City().storefronts.size(), 1U);
-    GoodsBagUtility::Reputation().Add(Subbranch::GetCityStorefrontConfig(0, 2)->NeedReputation);
+    GoodsBagUtility::Reputation().Add(1);
+    EXPECT_TRUE(Has("口碑还不够"));
+    GoodsBagUtility::Reputation().Add(Subbranch::GetCityStorefrontConfig(0, 2)->NeedReputation - 1);
     EXPECT_EQ(City().storefronts.size(), 3U);
     Do("step 0.1");
     EXPECT_EQ(StateOf(2), State::Build);

@@ -205,7 +205,8 @@ struct LedgerTest : GameWorld, testing::WithParamInterface<unsigned> {
         Tell("changes a manager");
         auto& card = SubbranchPlacingShopManagerViewController::Instance();
         auto& picker = SubbranchShopManagerSelectListViewController::Instance();
-        if (!Press(Part(floor, "Floor/Room/Store/Scene/ClickShopManager"))) {
+        if (!Press(Part(floor, "Floor/Room/Store/Scene/ClickShopManager")) &&
+            !Press(Part(floor, "Floor/Site/Building/Manager"))) {
             return;
         }
         Wait(0.6);

@@ -37,6 +37,10 @@ struct RivalsTest : SavedGame {
         Do("step 3");
         ASSERT_TRUE(Map().View());
     }
+    static void DealCards() {
+        DebrisPool::Deal("CDPool");
+        PKDebrisAwardChose::OpenWaiting();
+    }
     static std::string StateOf(std::string_view place) {
         const std::string& state = Map().View()->GetView(place)->GetNode().Get<engine::Animator>()->StateName();
         return state.substr(std::string("Subbranch_Map_Location_Button_").size());
@@ -166,14 +170,26 @@ TEST_F(RivalsTest, ContractsThatHeHasEnoughOfBecomeRare) {
         }
         return times;
     };
-    EXPECT_GT(drawn("itemShopMgr1001"), 60);
-    GoodsBagUtility::GetGoods("itemShopMgr1001").Add(100000);
-    EXPECT_LT(drawn("itemShopMgr1001"), 30);
+    const struct {
+        int level; // 0: not met yet. The fifth one takes three pieces, the others none
+        std::int64_t pieces;
+        bool isRare;
+    } cases[] = {{0, 0, false}, {1, 2, false}, {5, 2, false}, {5, 3, true}, {6, 0, true}};
+    for (const auto& each : cases) {
+        SCOPED_TRACE(Format("level {}, {} pieces", each.level, each.pieces));
+        SubbranchShopManagerUtility::User().mgrs.clear();
+        if (each.level > 0) {
+            SubbranchShopManagerUtility::User().mgrs.push_back({"1001", each.level});
+        }
+        GoodsBagUtility::GetGoods("itemShopMgr1001").Set(each.pieces, MathOperator::SetValue);
+        const int times = drawn("itemShopMgr1001");
+        EXPECT_TRUE(each.isRare ? times < 30 : times > 60) << times;
+    }
 }
 
 TEST_F(RivalsTest, TheWinnerTakesOneCard) {
     OpenMap();
-    PKDebrisAwardChose::Open(0);
+    DealCards();
     Do("step 0.5");
     EXPECT_FALSE(Tap("Cards/1")) << "the others are still coming";
     Do("step 4");
@@ -195,7 +211,7 @@ TEST_F(RivalsTest, TheCardsOutliveTheGame) {
         return all;
     };
     OpenMap();
-    PKDebrisAwardChose::Open(0);
+    DealCards();
     const std::vector<std::string> cards = ids();
     EXPECT_EQ(cards.size(), 3U);
     EXPECT_EQ(Enter(), "");

@@ -6,6 +6,7 @@
 #include "characters/customers/CustomerUserData.h"
 #include "characters/customers/behaviours/CustomerBehaviour_UsePC_Model.h"
 #include "config/tables/CustomerCfgs.h"
+#include "config/tables/PcGameCfgs.h"
 #include "engine/draw/Camera.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "ui/names/PopName.h"
@@ -26,10 +27,48 @@ TEST_F(GuestBookTest, WhoMayComeOnceMayAlwaysCome) {
     CustomConfigFilter filter(GameDataManager::CustomerCfgs().SimpleCustomers());
     EXPECT_EQ(mayCome(filter), "1021 1001 ");
     GoodsBagUtility::VIP().Add(8);
-    EXPECT_EQ(mayCome(filter), "1021 1001 1002 1003 1005 ");
+    EXPECT_EQ(mayCome(filter), "1021 1001 1002 ");
+    GameDataManager::Record<PcGameUserData>().BuyItem("pcgame_1002");
+    EXPECT_EQ(mayCome(filter), "1021 1001 1002 1003 1004 1005 ");
     GoodsBagUtility::VIP().ReleaseItem(8);
     CustomConfigFilter later(GameDataManager::CustomerCfgs().SimpleCustomers());
-    EXPECT_EQ(mayCome(later), "1021 1001 1002 1003 1005 ");
+    EXPECT_EQ(mayCome(later), "1021 1001 1002 1003 1004 1005 ");
+}
+
+TEST_F(GuestBookTest, NobodyAsksForAGameThatCannotBeBoughtYet) {
+    auto& games = GameDataManager::Record<PcGameUserData>();
+    const auto valuesOf = [](const auto& conditions, std::string_view type) {
+        std::vector<std::string> values;
+        for (const CfgCondition& condition : conditions) {
+            if (condition.type() == type) {
+                values.assign(condition.value().begin(), condition.value().end());
+            }
+        }
+        return values;
+    };
+    const auto membersFor = [](const std::string& game) {
+        const GameLVs& first = *PcGameLevels::Find(*GameDataManager::PcGameCfgs().FindConfig(game), 1);
+        return first.leveluptype() == "needVIP" ? std::stoi(first.levelupvalue()) : 0;
+    };
+    for (const CustomerCfg& guest : GameDataManager::CustomerCfgs().SimpleCustomers()) {
+        games._GamesInfo = {};
+        games.OnLoadFailAndNew();
+        // As early as he may come.
+        int members = 0;
+        const std::function<void(const std::string&)> own = [&](const std::string& game) {
+            std::ranges::for_each(valuesOf(GameDataManager::PcGameCfgs().FindConfig(game)->finds(), "unlockGame"), own);
+            games.BuyItem(game);
+            members = std::max(members, membersFor(game));
+        };
+        std::ranges::for_each(valuesOf(guest.come(), "unlockGame"), own);
+        for (const std::string& needed : valuesOf(guest.come(), "needVIP")) {
+            members = std::max(members, std::stoi(needed));
+        }
+        for (const std::string& liked : guest.likegameids()) {
+            EXPECT_TRUE(games.IsPurchased(liked) || (games.IsUnlock(liked) && members >= membersFor(liked)))
+                << guest.id() << " asks for " << liked;
+        }
+    }
 }
 
 TEST_F(GuestBookTest, DrawsEndAndAnswerWhatThereIs) {

@@ -111,6 +111,20 @@ TEST(ContentTest, TheCodesChineseWordsAreTranslated) {
     }
 }
 
+// Reports know some places of films by these names in every language.
+TEST(ContentTest, FixedNamesHaveNoTranslation) {
+    Findings findings;
+    for (const std::string& name :
+         Words("碎片分店看广告双倍领取 看广告补充升级钱 看广告双倍领取放置收益 看广告增加旗舰店双倍收益时间 "
+               "看广告普通招聘 "
+               "全国地图双倍领取 看广告清除建造时间 看广告开分店 看广告补充天梯赛挑战资格 看广告刷新碎片分店碎片 "
+               "看广告加挑战体力")) {
+        if (Content::Get().texts.contains(name)) {
+            findings.Add(name, "there is a text of this id");
+        }
+    }
+}
+
 // The same arguments in every language, and never an empty line.
 TEST(ContentTest, TextsAreWhole) {
     const auto arguments = [](const std::string& text) {

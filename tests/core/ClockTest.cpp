@@ -82,6 +82,51 @@ TEST_F(ClockTest, AClockThatIsSetBackBetweenTwoRunsDoesNotStopTheCafe) {
     }
 }
 
+// What files say of the time may be damaged or forged, and must not move the café's clock for good.
+TEST_F(ClockTest, ATimeFarAheadOfTheDeviceDoesNotCount) {
+    constexpr std::int64_t kDay = 86'400, kYear = 365 * kDay, kNow = 1'830'000'000; // 2027
+    const struct {
+        const char* what;
+        std::int64_t device, lastSeen, behind, now;
+    } cases[] = {
+        {"a clock that a traveller sets by hand", kNow - kDay, kNow, kDay, kNow},
+        {"29 days back", kNow - 29 * kDay, kNow, 0, kNow},
+        {"31 days back", kNow - 31 * kDay, kNow, 0, kNow - 31 * kDay},
+        {"a wild number", kNow, 2'000'000'000'000, 0, kNow},
+        {"the largest", kNow, INT64_MAX, INT64_MAX, kNow},
+        {"a wild distance", kNow - kDay, kNow, INT64_MAX, kNow},
+        {"the smallest", kNow, INT64_MIN, INT64_MIN, kNow},
+        {"a dead battery", 0, kNow, kNow, kNow},
+        {"a dead battery, years after", 946'684'800, kNow + 9 * kYear, 0, kNow + 9 * kYear},
+        {"a dead battery and a wild number", 0, 2'000'000'000'000, 0, 0},
+    };
+    for (const auto& [what, device, lastSeen, behind, now] : cases) {
+        engine::Preferences::Get().Set("lastSeenTime", std::to_string(lastSeen));
+        engine::Preferences::Get().Set("clockBehind", std::to_string(behind));
+        Begin("UTC0", device);
+        EXPECT_EQ(GetServerTime::Now(), now) << what;
+    }
+}
+
+TEST_F(ClockTest, AJourneyEndsAtHome) {
+    const std::pair<const char*, const char*> stories[] = {
+        // where he begins, and whose days he has there, in the east, and at home again
+        {"EST5", "-18000 28800 -18000 "},
+        {"UTC0", "0 28800 0 "},
+        {"CET-1", "3600 3600 3600 "},
+    };
+    for (const auto& [home, offsets] : stories) {
+        Begin(home, kSpring);
+        std::string seen = Format("{} ", GetServerTime::UTC_Offset());
+        for (const char* const zone : {"CST-8", home}) {
+            Singletons::DisposeAll();
+            Clock().SetZone(zone);
+            seen += Format("{} ", GetServerTime::UTC_Offset());
+        }
+        EXPECT_EQ(seen, offsets) << home;
+    }
+}
+
 TEST_F(ClockTest, ANewDayIsNoticedOnceEachTime) {
     Begin("UTC0", kSpring + 80000);
     int days = 0;

@@ -69,6 +69,41 @@ TEST_F(RecordTest, UnknownMembersAreIgnoredAndMissingOnesKeepTheirValue) {
     EXPECT_EQ(item->count, 1);
 }
 
+// A later version may have named more of them, and nothing is cut to fit.
+TEST_F(RecordTest, WhatAnEnumDoesNotKnowIsPassedOver) {
+    const struct {
+        const char* text;
+        Shelf shelf;
+        std::size_t shelves;
+    } cases[] = {
+        {R"({"shelf": 0, "byShelf": {"Nil": 1, "Drinks": 2}})", Shelf::Nil, 2},
+        {R"({"shelf": "Nil", "byShelf": {"0": 1, "3": 2}})", Shelf::Nil, 2},
+        {R"({"shelf": "0", "byShelf": {"Snacks": 1, "Drinks": 2}})", Shelf::Nil, 1},
+        {R"({"shelf": 1, "byShelf": {"1": 1, "Drinks": 2}})", Shelf::Drinks, 1},
+        {R"({"shelf": 4294967296, "byShelf": {"4294967299": 1, "3 ": 1}})", Shelf::Drinks, 0},
+        {R"({"shelf": "Snacks", "byShelf": {"99999999999999999999": 1, "": 1}})", Shelf::Drinks, 0},
+    };
+    for (const auto& [text, shelf, shelves] : cases) {
+        const auto save = JsonUtil::FromJson<Save>(text);
+        ASSERT_TRUE(save) << text;
+        EXPECT_EQ(save->shelf, shelf) << text;
+        EXPECT_EQ(save->byShelf.size(), shelves) << text;
+    }
+}
+
+struct Renamed {
+    int price = 1, count = 1;
+    static constexpr std::pair<std::string_view, std::string_view> kOldNames[] = {{"price", "cost"}};
+    RECORD(Renamed, price, count)
+};
+
+TEST_F(RecordTest, AFieldIsStillReadByItsOldName) {
+    for (const auto& [text, price] : {std::pair(R"({"cost": 7, "count": 2})", 7), {R"({"cost": 7, "price": 8})", 8}}) {
+        EXPECT_EQ(JsonUtil::FromJson<Renamed>(text).value().price, price) << text;
+    }
+    EXPECT_EQ(JsonUtil::ToJson(Renamed()), R"({"price":1,"count":1})");
+}
+
 TEST_F(RecordTest, BrokenTextIsNoRecord) {
     for (const char* text :
          {"", "{", R"({"count": 1)", R"({"name": 5})", R"({"count": "many"})", "[]", "7", R"({"count": 1} x)"}) {
@@ -77,6 +112,7 @@ TEST_F(RecordTest, BrokenTextIsNoRecord) {
         EXPECT_NE(TakeLog(), "") << text;
     }
     EXPECT_FALSE(JsonUtil::FromJson<Save>(R"({"zone": 99999999999})"));
+    EXPECT_FALSE(JsonUtil::FromJson<Item>(R"({"count": 5})" + std::string(JsonValue::kLongest, ' ')));
 }
 
 TEST_F(RecordTest, ACopySharesNothing) {

@@ -1,4 +1,5 @@
 #include "core/CoroutineManager.h"
+#include "core/ExtendMethods.h"
 #include "core/ExtendSearch.h"
 #include "core/GameAccel.h"
 #include "core/MonoSingleton.h"
@@ -121,14 +122,23 @@ TEST_F(SceneTest, NumbersRoll) {
     EXPECT_EQ(text.GetText(), "0");
     TweenTextBigNumber(text, 3400, "1.2K", "3.4K", 1);
     Frames(30);
-    EXPECT_EQ(text.GetText(), "2.9K"); // 2.85
+    EXPECT_EQ(text.GetText(), "2.8K");
     Frames(35);
     EXPECT_EQ(text.GetText(), "3.4K");
-    TweenTextBigNumber(text, 3400000, "3.4K", "3.4M", 1);
-    EXPECT_EQ(text.GetText(), "3.4M");
-    TweenTextBigNumber(text, 500, "0", "500", 0.1F);
-    Frames(3);
-    EXPECT_EQ(text.GetText().find('.'), std::string::npos);
+}
+
+TEST_F(SceneTest, ANumberThatChangesItsUnitRollsThroughTrueAmounts) {
+    auto& text = x.Add<engine::Text>();
+    for (const auto& [from, to, middle] : {std::tuple("1.0K", 700, "775"),
+                                           {"940", 1020, "1.0K"},
+                                           {"999.9K", 2000000, "1.7M"},
+                                           {"3.4K", 3400000, "2.5M"}}) {
+        TweenTextBigNumber(text, to, from, ExtendMethods::ToBigNumStr(to), 1);
+        Frames(30);
+        EXPECT_EQ(text.GetText(), middle) << from;
+        Frames(35);
+        EXPECT_EQ(text.GetText(), ExtendMethods::ToBigNumStr(to));
+    }
 }
 
 class Manager final : public MonoSingleton<Manager> {

@@ -5,6 +5,8 @@
 
 #include <gtest/gtest.h>
 
+#include <map>
+
 namespace engine {
 namespace {
 
@@ -25,19 +27,20 @@ struct TextFieldTest : testing::Test {
     }
     static const std::string& Shown(const TextField& field) { return field.GetNode().GetBelow<Text>()->GetText(); }
 
-    // What keys send: letters, \b, \r for Enter, and [..] for what an input method still works on.
+    // What keys send: letters, [..] for what an input method still works on, and those that have a sign here.
     void Type(std::string_view keys) {
+        using enum Input::Key::Kind;
+        const std::map<char, Input::Key::Kind> signs{{'\b', Erase}, {'\r', Enter}, {'#', Delete}, {'(', Left},
+                                                     {')', Right},  {'^', Home},   {'$', End},    {'*', All}};
         for (std::size_t at = 0; at < keys.size(); ++at) {
-            if (keys[at] == '\b') {
-                world.input.PutErase();
-            } else if (keys[at] == '\r') {
-                world.input.PutEnter();
+            if (const auto sign = signs.find(keys[at]); sign != signs.end()) {
+                world.input.PutKey(sign->second);
             } else if (keys[at] == '[') {
                 const std::size_t end = keys.find(']', at);
                 world.input.PutComposing(std::string(keys.substr(at + 1, end - at - 1)));
                 at = end;
             } else {
-                const std::size_t end = std::min(keys.find_first_of("\b\r[", at), keys.size());
+                const std::size_t end = std::min(keys.find_first_of("\b\r#()^$*[", at), keys.size());
                 world.input.PutText(std::string(keys.substr(at, end - at)));
                 at = end - 1;
             }
@@ -52,12 +55,31 @@ TEST_F(TextFieldTest, TakesWhatIsTyped) {
         int limit = 0;
     };
     const Case cases[] = {
-        {"Ann", "Ann", "Ann"},         {"网咖\b吧", "网吧", "网吧"},
-        {"\b\b", "", "Your name"},     {"[ni][nihao]", "", "nihao"},
-        {"a[ni][]你", "a你", "a你"},   {"a[ni]\b", "a", "ani"},        // the input method erases its own letters
-        {"a[ni]\r", "a", "ani"},       {"cafe\u0301\b", "caf", "caf"}, // a letter goes with its accent
-        {"123456", "1234", "1234", 4}, {"123😀", "123", "123", 4},      // it would count as two
-        {"1\n2\t3\xE7", "123", "123"}, {"<b>x", "<b>x", "<b>x"},
+        {"Ann", "Ann", "Ann"},
+        {"网咖\b吧", "网吧", "网吧"},
+        {"\b\b", "", "Your name"},
+        {"[ni][nihao]", "", "nihao"},
+        {"a[ni][]你", "a你", "a你"},
+        {"a[ni]\b", "a", "ani"}, // the input method erases its own letters
+        {"a[ni]\r", "a", "ani"},
+        {"cafe\u0301\b", "caf", "caf"}, // a letter goes with its accent
+        {"123456", "1234", "1234", 4},
+        {"123😀", "123", "123", 4}, // it would count as two
+        {"1\n2\t3\xE7", "123", "123"},
+        {"<b>x", "<b>x", "<b>x"},
+        {"bc^a$d", "abcd", "abcd"},
+        {"1234^5", "1234", "1234", 4},
+        {"ab(\bc", "cb", "cb"},
+        {"ab((#)c", "bc", "bc"},
+        {"cafe\u0301(x", "cafxe\u0301", "cafxe\u0301"},
+        {"ab^[ni]", "ab", "niab"},
+        {"ab^[ni]你", "你ab", "你ab"},
+        {"ab*c", "c", "c"},
+        {"ab*\b", "", "Your name"},
+        {"ab*(c", "cab", "cab"},
+        {"ab*$c", "abc", "abc"},
+        {"ab*[ni]", "", "ni"},
+        {"ab*[]c", "c", "c"},
     };
     TextField& field = Make("Name", {0, 0});
     field.SetPlaceholder("Your name");

@@ -85,6 +85,22 @@ TEST_F(AreasTest, AFilmMakesUpForTheLastCoins) {
     EXPECT_EQ(Count("goods_gold"), 0);
 }
 
+// The film for the next level comes up beside the finger.
+TEST_F(AreasTest, ADoubleTapStartsNoFilm) {
+    Build(Area::ReplayArea, "ReplayArea_1", 1);
+    Have("goods_gold", 2400 + 2800);
+    StackPop_ESports_AreaBuild::Show(Area::ReplayArea);
+    Do("step 0.5");
+    Do("tap Buttons/Buy");
+    Do("step 0.5");
+    EXPECT_TRUE(Tap("Buttons/Film"));
+    Do("step 0.5");
+    EXPECT_FALSE(Has("FilmScreen"));
+    Do("step 0.1");
+    Do("tap Buttons/Film");
+    Do("await FilmScreen");
+}
+
 // What is saved in one frame reaches the files together, and so do level and price.
 TEST_F(AreasTest, AKilledGameHasNeitherBuiltForNothingNorPaidForNothing) {
     Build(Area::ReplayArea, "ReplayArea_1", 2);
@@ -107,11 +123,11 @@ TEST_F(AreasTest, TheOfficeClosesWhenThereIsSomethingNewToSee) {
     Do("tap View/PTArea");
     Do("step 0.5");
     Do("tap Buttons/Buy");
-    Do("tap Buttons/Buy"); // in a hurry: two levels, both paid
+    Do("tap Buttons/Buy"); // a double tap means one level, not the next, dearer one
     Do("step 0.5");
-    EXPECT_EQ(State(Area::PTArea), "PTArea_1 3");
-    EXPECT_EQ(Count("goods_gold"), 100000 - 3000 - 4300);
-    EXPECT_EQ(api::Club::Get().AreaTotalLevel(Area::PTArea), 3);
+    EXPECT_EQ(State(Area::PTArea), "PTArea_1 2");
+    EXPECT_EQ(Count("goods_gold"), 100000 - 3000);
+    EXPECT_EQ(api::Club::Get().AreaTotalLevel(Area::PTArea), 2);
     Do("tap 20 1000");
     Do("step 0.5");
 

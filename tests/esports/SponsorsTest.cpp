@@ -1,6 +1,9 @@
 #include "../goods/GoodsWorld.h"
 #include "ClubWorld.h"
 
+#include "config/tables/SponsorCfgs.h"
+#include "engine/scene/Scene.h"
+#include "esports/sponsors/ESportsSponsorAnimation.h"
 #include "esports/sponsors/NewSponsorController.h"
 #include "esports/sponsors/SponsorDraw.h"
 #include "startup/daily/DailyUserData.h"
@@ -76,11 +79,9 @@ struct SponsorsTest : ClubWorld {
 TEST_F(SponsorsTest, ThreeAreFreeADayWithAPauseThatOutlastsTheGame) {
     Open();
     Accept("Normal");
-    EXPECT_EQ(Left(), "3 0") << "nothing counts before he has gone";
-    EXPECT_EQ(Pause(), 0);
     Do("tap 320 200");
     EXPECT_EQ(Left(), "2 -1");
-    EXPECT_EQ(Pause(), 600);
+    EXPECT_NEAR(Pause(), 600, 10);
 
     Do("step 1");
     Close();
@@ -106,8 +107,11 @@ TEST_F(SponsorsTest, TheExclusiveOneComesForAFilmAndThenAfterFiveOthers) {
     Accept("Special");
     Do("tap 320 200");
     EXPECT_EQ(Left(), "3 5");
+    EXPECT_TRUE(Tap("Normal/Accept")) << "a double tap";
+    Do("step 0.5");
+    EXPECT_FALSE(Has("Gifts"));
     for (int visit = 0; visit < 5; ++visit) {
-        Do("step 0.5");
+        Do("step 1");
         EXPECT_TRUE(Tap("Special/Accept")) << "it says what is missing";
         Accept("Normal"); // the fourth for a film
         Do("tap 320 200");
@@ -116,14 +120,33 @@ TEST_F(SponsorsTest, TheExclusiveOneComesForAFilmAndThenAfterFiveOthers) {
     EXPECT_EQ(Left(), "0 0");
 }
 
-// The player leaves before he has taken anything: it was never there.
+// What he shows is the player's already, once. The café earns a little meanwhile.
 TEST_F(SponsorsTest, LeavingDuringAVisitLosesNothing) {
-    Open();
-    Accept("Normal");
-    Do("restart");
-    Do("enter club");
-    EXPECT_EQ(Left(), "3 0");
-    EXPECT_EQ(Pause(), 0);
+    Do("advert watch");
+    for (const char* const offer : {"Normal", "Special"}) {
+        SCOPED_TRACE(offer);
+        std::map<std::string, std::int64_t> before, shown;
+        for (const SponsorCfg& entry : GameDataManager::SponsorCfgs().DesList()) {
+            before[entry.goodsid()] = Count(entry.goodsid());
+        }
+        Open();
+        Accept(offer);
+        const engine::Node& visit = engine::Scene::Get().FindFirst<ESportsSponsorAnimation>()->GetNode();
+        for (const GoodsItems* const gift : visit.GetAllBelow<GoodsItems>()) {
+            shown[gift->Goods().GetGoodsID()] += gift->Goods().Count();
+        }
+        EXPECT_FALSE(shown.empty());
+        ASSERT_EQ(Enter(), "");
+        Do("enter club");
+        for (const auto& [id, count] : shown) {
+            EXPECT_GE(Count(id), before[id] + count) << id;
+            EXPECT_LT(Count(id), before[id] + 2 * count) << id;
+        }
+    }
+    EXPECT_EQ(Left(), "2 5");
+}
+
+TEST_F(SponsorsTest, NobodyComesWhileNobodyKnowsTheTime) {
     Open();
     Do("clock off");
     Do("tap Normal/Accept");

@@ -48,7 +48,7 @@ struct CloudTest : SavedGame {
 TEST_F(CloudTest, AGameGoesOnOnAnotherPhone) {
     TakePhone("old");
     Do("enter");
-    Do("clock +31536000"); // this phone is a year ahead
+    Do("clock +1728000"); // this phone is twenty days ahead
     const std::int64_t then = GetServerTime::Now();
     Do("goods goods_gold +7777");
     OpenCloud();
@@ -61,7 +61,7 @@ TEST_F(CloudTest, AGameGoesOnOnAnotherPhone) {
 
     TakePhone("new");
     LoginOnTitle();
-    EXPECT_GE(GetServerTime::Now(), then) << "nobody waits for a year";
+    EXPECT_GE(GetServerTime::Now(), then) << "nobody waits for weeks";
     EXPECT_GE(Coins(), coins);
     EXPECT_LT(Coins(), coins + 1000); // a new player has less, and what he has earned since is little
     Do("goods goods_gold +10000");
@@ -85,6 +85,77 @@ TEST_F(CloudTest, AGameGoesOnOnAnotherPhone) {
     Do("await Window_Start");
     Do("enter");
     EXPECT_GE(Coins(), later);
+}
+
+// As somebody sets it up who has no service: a folder and a name in the settings, and nothing else on the machine.
+TEST_F(CloudTest, AFolderAndANameInTheSettingsAreEnough) {
+    const auto take = [&](const char* device) {
+        Close();
+        options.saves = phones / device;
+        Start();
+        Settings::Instance().Set("CloudSave", Format(R"({{"folder": "{}", "account": "Anna"}})",
+                                                     (phones / "made by the first copy").string()));
+    };
+    const auto owned = [&] {
+        std::string all;
+        for (const char* const record : {"HallDecorationUserData", "PcGameUserData", "PcComponentUserData"}) {
+            all += Do(Format("record {}", record));
+        }
+        return Format("{}{} members", all, Count("goods_vip"));
+    };
+    take("a");
+    Do("enter");
+    Do("cause furnish_2");
+    Do("goods goods_vip +60");
+    Do("goods goods_gold +7777");
+    OpenCloud();
+    Do("tap Local");
+    Do("await Pop_BackupCloudData"); // nothing is there yet
+    Do("tap Backup");
+    Do("await Tip");
+    const std::string before = owned();
+    const std::int64_t coins = Coins();
+
+    take("b"); // begun as a guest
+    Do("enter");
+    EXPECT_NE(owned(), before);
+    OpenCloud();
+    Do("tap Local");
+    Do("await Pop_CheckCloudData");
+    EXPECT_TRUE(Has("\"60\"") && Has("\"0\"")) << "the members of both";
+    Do("tap Take");
+    Do("await Window_Start");
+    Do("enter");
+    EXPECT_EQ(owned(), before);
+    EXPECT_GE(Coins(), coins);
+
+    take("c"); // and from the title
+    Do("step 4");
+    Do("tap Btn_Permissions");
+    PassComic();
+    Do("tap LocalLogin");
+    Do("await Window_Main");
+    Do("enter");
+    EXPECT_EQ(owned(), before);
+    EXPECT_GE(Coins(), coins);
+}
+
+TEST_F(CloudTest, ACopyThatCantBeReadIsFoundOutBeforeTheGameEnds) {
+    TakePhone("old");
+    Do("enter");
+    Do("cause cloud_copy");
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(phones / "cloud")) {
+        if (entry.is_regular_file()) {
+            std::filesystem::resize_file(entry.path(), entry.file_size() / 2);
+        }
+    }
+    OpenCloud();
+    Do("tap Chat");
+    Do("await Pop_GetCloudDataFail");
+    EXPECT_FALSE(Has("Window_Start"));
+    Do("enter");
+    OpenCloud();
+    EXPECT_TRUE(MayBackUp()) << "a sound one can take its place";
 }
 
 TEST_F(CloudTest, WhoKeepsHisGameIsNotAskedAgain) {

@@ -14,6 +14,7 @@ struct ComicTest : GameWorld {
         Do("await Pop_PermissionsRequest");
         Do("step 1");
         Do("tap Btn_Permissions");
+        Do("await Top/Skip");
     }
     void SkipToCard() const {
         Do("tap Top/Skip");

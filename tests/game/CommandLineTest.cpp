@@ -21,12 +21,14 @@ struct CommandLineTest : testing::Test {
 
 TEST_F(CommandLineTest, OptionsReachTheGame) {
     const std::filesystem::path other = folder / "other/saves";
-    const CommandLine line = Read({"--language", "english", "--data", other.c_str(), "--seed", "4", "--size", "80x60"});
+    const CommandLine line =
+        Read({"--language", "english", "--data", other.c_str(), "--seed", "4", "--size", "480x240", "--notch", "7"});
     EXPECT_EQ(line.exitCode, std::nullopt);
     EXPECT_EQ(line.language, MultiLanguageType::English);
     EXPECT_EQ(line.options.saves, other);
     EXPECT_EQ(line.options.seed, 4U);
-    EXPECT_EQ(line.options.size, (engine::Vec2{80, 60}));
+    EXPECT_EQ(line.options.size, (engine::Vec2{480, 240}));
+    EXPECT_EQ(line.options.notch, 7);
     EXPECT_TRUE(std::filesystem::is_directory(other));
 
     const CommandLine plain = Read({});
@@ -47,6 +49,8 @@ TEST_F(CommandLineTest, HelpAndMistakesEndTheProgramBeforeAnythingIsWritten) {
         {{"--seed", "1st"}, "--seed wants a number above 0, not 1st"},
         {{"--size", "640"}, "not 640"},
         {{"--size", "640x99999"}, "not 640x99999"},
+        {{"--size", "640x10"}, "from 240x240 on, like 640x1138, not 640x10"},
+        {{"--notch", "-1"}, "not -1"},
     };
     for (const auto& [words, answer] : cases) {
         EXPECT_EQ(Read(words).exitCode, 2) << answer;

@@ -98,6 +98,11 @@ TEST_F(ErrandTest, NothingBeginsOrIsPaidBeforeItsTimeOrWithoutTheClock) {
     Do("clock off");
     EXPECT_FALSE(errand.AcceptMission());
     EXPECT_TRUE(Errands().GetList().empty());
+    TalkToHim();
+    Do("tap Accept");
+    Do("step 5");
+    EXPECT_TRUE(Has("Pop_Expatriates")) << "he is still there to be asked";
+    Do("tap Close");
     Do("clock on");
     EXPECT_FALSE(ExpatriatesMissionOperation("expat_0").AcceptMission());
 

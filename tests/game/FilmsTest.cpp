@@ -87,6 +87,15 @@ TEST_P(FilmsTest, OnlyAWholeOneKeepsItsPromise) {
     }
 }
 
+TEST_F(GameWorld, NoFilmPlaysForDoubleCoinsThatCouldNotBegin) {
+    for (const char* const command : {"enter", "cause regulars", "goods goods_vip +25", "enter", "tap ExtraCoin",
+                                      "step 0.5", "clock off", "advert watch", "events", "tap Film", "step 5"}) {
+        Do(command);
+    }
+    EXPECT_EQ(Do("events").find("额外金币"), std::string::npos);
+    EXPECT_TRUE(Has("Pop_ExtraCoins"));
+}
+
 INSTANTIATE_TEST_SUITE_P(, FilmsTest, testing::ValuesIn(kOffers));
 
 } // namespace

@@ -22,6 +22,13 @@ TEST_F(GalleryTest, EveryPageOpensWithoutAMistake) {
     EXPECT_EQ(Do("log"), "");
 }
 
+TEST_F(GalleryTest, SpeaksTheChosenLanguage) {
+    Start(MultiLanguageType::English);
+    Do("enter gallery");
+    Do("tap ButtonsTab");
+    EXPECT_TRUE(Has("\"Watch\""));
+}
+
 // Whatever was tapped before, what is closed is gone.
 TEST_F(GalleryTest, RandomTapsLeaveNothingBehind) {
     Do("monkey 120 1");

@@ -85,6 +85,9 @@ TEST_F(HuntTest, OnlyBlowsOnWholeCellsCountAndTheLastEndsIt) {
     }
     EXPECT_EQ(Hunt().HandleCount(), 0);
     for (const Ref<HardwareGameTreasure>& treasure : Shed().Treasures()) {
+        if (!treasure) {
+            continue; // it lay below the first cell, and has arrived during the film
+        }
         const bool isBare = std::ranges::all_of(Shed().GridMap().GetOverlapsGrid(*treasure),
                                                 [](const auto& cell) { return cell->CurHP() == 0; });
         EXPECT_EQ(treasure->GetNode().Parent()->Name() == "Flying", isBare);

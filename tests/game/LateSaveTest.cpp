@@ -3,12 +3,15 @@
 #include "branches/records/SubbranchShopManagerUserData.h"
 #include "branches/records/SubbranchUserData.h"
 #include "characters/staff/StaffUserData.h"
+#include "config/tables/HallSkinCfg.h"
 #include "core/GetServerTime.h"
+#include "engine/time/Clock.h"
 #include "esports/ESportsUserData.h"
 #include "esports/members/TeamMemberUserData.h"
 #include "esports/series/ESportsMatchUserData.h"
 #include "guide/chain/TutorialMissionUserData.h"
 #include "hall/decorations/HallDecorationUserData.h"
+#include "hall/decorations/HallSkinUserData.h"
 #include "hall/income/PlaceAward.h"
 #include "startup/saves/SLTools.h"
 #include "viproom/VipRoomUserData.h"
@@ -85,15 +88,51 @@ TEST_F(LateSaveTest, HeFindsEverythingAgainHoweverLongHeWasAway) {
     }
 }
 
-// The device was a year fast, and somebody has put it right.
+// The device was fast, and somebody has put it right. The café goes on from where it was, or, when that was years
+// ahead, with the right time.
 TEST_F(LateSaveTest, NobodyWaitsForAClockThatWasSetBack) {
-    ASSERT_EQ(ComeBackAfter(3650 * 86400), "ok");
-    Do("step 30");
-    const std::int64_t before = GetServerTime::Now();
-    ASSERT_EQ(Enter(), "");
-    EXPECT_GE(GetServerTime::Now(), before);
-    EXPECT_LE(GetServerTime::Now(), before + 60);
-    ExpectEverything();
+    constexpr int kDay = 86400;
+    for (const int days : {20, 3650}) {
+        SCOPED_TRACE(days);
+        ASSERT_EQ(ComeBackAfter(std::int64_t{days} * kDay), "ok");
+        Do("step 30");
+        const std::int64_t expected = days == 20 ? GetServerTime::Now() : kLeft;
+        constexpr int kBought = 7200; // seconds
+        Record<SubbranchUserData>().cities.front().doubleAwardEndTimeStamps = GetServerTime::Now() + kBought;
+        Record<SubbranchUserData>().SaveData();
+        Record<HallSkinUserData>().SetBuySkin(GameDataManager::HallSkinCfg().DesList().begin()->id(),
+                                              std::to_string(GetServerTime::Now() + kBought));
+        Start();
+        engine::Clock::Get().SetUtc(kLeft);
+        ASSERT_EQ(Answer("enter"), "ok");
+        EXPECT_GE(GetServerTime::Now(), expected);
+        EXPECT_LE(GetServerTime::Now(), expected + 60);
+        ExpectEverything();
+
+        EXPECT_LE(Record<SubbranchUserData>().cities.front().GetTargetCityDoubleAwardRemainTime(), 8 * 3600);
+        EXPECT_LE(Record<HallSkinUserData>().GetCDTimeRemain(), kDay);
+
+        using Waits = UserDataCDExtendMethod;
+        for (const StaffUserDataArgs& staff : Record<StaffUserData>().staffDatas | std::views::values) {
+            EXPECT_LT(Waits::GetCDTimeRemain(&staff.Skill), kDay) << staff.ID;
+            EXPECT_LT(Waits::GetCDTimeRemain(&staff.LevelUp), kDay) << staff.ID;
+        }
+        for (const TeamMemberUserDataArgs& member : Record<TeamMemberUserData>()._AllTeamMembers) {
+            EXPECT_LT(Waits::GetCDTimeRemain(&member.TrainCD), kDay) << member.ID;
+            EXPECT_LT(Waits::GetCDTimeRemain(&member.LevelUpInfo), kDay) << member.ID;
+        }
+    }
+}
+
+// A forged or damaged note would keep all that the team gains from being saved.
+TEST_F(LateSaveTest, ACopysNoteDoesNotMoveTheClockForGood) {
+    NewDevice();
+    std::filesystem::copy(CAFE_LATE_SAVE, options.saves);
+    Write("UserDataModel", R"({"Name": "Li", "sucBackupInfo": "2000000000000:1"})");
+    Start();
+    engine::Clock::Get().SetUtc(kLeft);
+    ASSERT_EQ(Answer("enter"), "ok");
+    EXPECT_LE(GetServerTime::Now(), kLeft + 60);
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "drive/Misfits.h"
 #include "engine/draw/Image.h"
 #include "engine/templates/Templates.h"
+#include "engine/ui/SafeArea.h"
 #include "pack/Yaml.h"
 #include "platform/Settings.h"
 #include "platform/consent/DefaultAuthentication.h"
@@ -66,6 +67,17 @@ TEST_F(MisfitsTest, EachKindIsFoundAndItsHarmlessNeighbourIsNot) {
     for (const auto& [children, kinds] : cases) {
         EXPECT_EQ(KindsIn(children), kinds) << children;
     }
+}
+
+TEST_F(MisfitsTest, WhatANotchHidesIsFound) {
+    Start(MultiLanguageType::English);
+    Do("enter");
+    engine::SafeArea::SetCovered({.top = 60});
+    Do("step 0.1");
+    EXPECT_EQ(KindsIn("A: {text: Coffee, at: [0, 530]}"), "under notch");
+    EXPECT_EQ(KindsIn("A: {image: coin, size: [40, 40], at: [0, 530], Image: {touchable: yes}, Button: {}}"),
+              "under notch");
+    EXPECT_EQ(KindsIn("A: {image: coin, size: [40, 40], at: [0, 530]}"), "");
 }
 
 TEST_F(MisfitsTest, TooManyDrawingCallsAreFound) {

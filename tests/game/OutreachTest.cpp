@@ -132,11 +132,7 @@ TEST_F(OutreachTest, ThePresentComesOnceAndOnlyForSayingYes) {
     for (const auto& [saysYes, present] : {std::pair(false, 0), {true, 2000}, {true, 0}}) {
         const std::int64_t coins = Coins();
         OpenSide("Notifications");
-        Do("tap Allow");
-        if (saysYes) {
-            Do("tap Switch");
-        }
-        Do("tap Done");
+        Do(saysYes ? "tap Allow" : "tap Close");
         Do("step 3");
         EXPECT_FALSE(Has("Pop_OpenNotification"));
         EXPECT_EQ(Coins() - coins, present);
@@ -159,14 +155,6 @@ TEST_F(OutreachTest, ThePresentAlsoComesForSayingYesInTheSettings) {
         Do("step 3");
         EXPECT_EQ(Coins() - coins, present);
     }
-}
-
-TEST_F(OutreachTest, AScriptFindsItsWayOutOfTheSettings) {
-    OpenSide("Notifications");
-    Do("tap Allow");
-    ASSERT_TRUE(Has("NotificationSettings"));
-    Do("enter");
-    EXPECT_FALSE(Has("NotificationSettings") || Has("Pop_OpenNotification"));
 }
 
 TEST_F(OutreachTest, ThePopAsksByItselfOnce) {

@@ -99,7 +99,7 @@ TEST_F(SaveTroubleTest, ARecordLostWithAllItsCopiesIsToldOnceInTheOpenHall) {
     }
 }
 
-TEST_F(SaveTroubleTest, AFullDiskIsToldOnceAndCostsNothingWhenThereIsRoomAgain) {
+TEST_F(SaveTroubleTest, AFullDiskIsToldEachMinuteAndAtTheEndAndCostsNothingWhenThereIsRoomAgain) {
     ASSERT_EQ(Enter(), "");
     Do("step 1");
     ASSERT_TRUE(GameDataSaveBufferHelper::WriteAll());
@@ -107,18 +107,22 @@ TEST_F(SaveTroubleTest, AFullDiskIsToldOnceAndCostsNothingWhenThereIsRoomAgain) 
     Do("goods goods_gold +100");
     const std::int64_t coins = Count("goods_gold");
     int told = 0;
-    for (int pass = 0; pass < 8; ++pass) {
+    for (int second = 0; second < 130; ++second) {
         EXPECT_FALSE(GameDataSaveBufferHelper::WriteAll());
-        Do("step 1.2");
-        told += Says("UI_Save_KeepsFailing") ? 1 : 0;
-        Do("step 4");
+        const bool wasThere = Says("UI_Save_KeepsFailing");
+        Do("step 1");
+        told += !wasThere && Says("UI_Save_KeepsFailing") ? 1 : 0;
     }
-    EXPECT_EQ(told, 1);
+    EXPECT_EQ(told, 3);
 
     Do("restart"); // reads the records again
     Do("step 2");
     Do("enter");
     EXPECT_EQ(Count("goods_gold"), coins);
+    const std::string warning = ExtendMethods::ToLanguage("UI_Save_KeepsFailing");
+    TakeLog();
+    Close();
+    EXPECT_TRUE(Logged(warning));
     fs::remove_all(options.saves / "InBagItemUserData.new");
     ASSERT_EQ(Enter(), "");
     EXPECT_EQ(Count("goods_gold"), coins);

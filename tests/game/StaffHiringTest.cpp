@@ -5,8 +5,10 @@
 #include "characters/staff/screens/StackPop_StaffInfo.h"
 #include "core/MEventCentre.h"
 #include "core/events/HallEvents.h"
+#include "engine/scene/Scene.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "services/adverts/AdsPlayManager.h"
+#include "services/adverts/FilmScreen.h"
 #include "ui/redpoint/RedPointManager.h"
 
 #include <fstream>
@@ -99,6 +101,24 @@ TEST_F(StaffHiringTest, AFilmMakesUpForTheLastFifthOfThePrice) {
     EXPECT_TRUE(Within(12, [&] { return pop.GetState() == Zone::LevelUp; }));
 }
 
+TEST_F(StaffHiringTest, ADoubleTapHiresAndStartsNoFilm) {
+    const auto isFilmOn = [] { return engine::Scene::Get().FindFirst<FilmScreen>() != nullptr; };
+    SetCoins(10'000);
+    Do("goods goods_vip +50");
+    Do("advert watch");
+    StackPop_StaffInfo::Show(kAdmin);
+    Do("step 0.5");
+    Do("tap Hire");
+    Do("step 0.2");
+    Do("tap SkipFilm");
+    Do("step 0.5");
+    EXPECT_FALSE(isFilmOn());
+    Do("step 0.5");
+    Do("tap SkipFilm");
+    Do("step 0.5");
+    EXPECT_TRUE(isFilmOn());
+}
+
 TEST_F(StaffHiringTest, EachIsAnnouncedOnceAndHisDotGoesWhenHeIsLookedAt) {
     std::string found;
     const auto furnish = [&](const char* piece) {
@@ -114,6 +134,11 @@ TEST_F(StaffHiringTest, EachIsAnnouncedOnceAndHisDotGoesWhenHeIsLookedAt) {
     Do("enter");
     Do("goods goods_vip +14");
     EXPECT_EQ(furnish("Dec_PC2_1"), "staff_1002 ");
+
+    Do("cause " + kCashier); // hired before anybody has looked for news
+    Do("goods goods_vip +21");
+    EXPECT_EQ(furnish("Dec_Plants_1").find(kCashier), std::string::npos);
+    EXPECT_FALSE(RedPointManager::Instance().IsRedPointActive(RedPointGroup::NewStaffFind, kCashier));
 
     StackPop_StaffInfo::Show(kCleaner);
     EXPECT_FALSE(RedPointManager::Instance().IsRedPointActive(RedPointGroup::NewStaffFind, kCleaner));

@@ -46,14 +46,15 @@ TEST_F(StartSequenceTest, ANewPlayerAgreesLogsInAsAGuestAndTheCafeOpens) {
     for (const AnalyticsLog::Entry& entry : AnalyticsLog::Take()) {
         noted.push_back(entry.name);
     }
-    EXPECT_EQ(noted,
-              (Steps{"level", "auto_track", "mission_begin", "DEVICE_FIRST", "user_setOnce", "user_set", "login"}));
-    Tap("Skip"); // lies below the agreement
-    EXPECT_TRUE(Title()->Plot()->Comic().IsPlaying());
+    EXPECT_EQ(noted, (Steps{"level", "auto_track", "DEVICE_FIRST", "user_setOnce", "user_set", "login"}));
+    EXPECT_EQ(Title()->Plot(), nullptr) << "the comic plays behind the agreement";
     Tap("Btn_Permissions");
     ASSERT_EQ(Pop_PermissionsRequest::instance(), nullptr);
     Frames(1);
-    EXPECT_EQ(AnalyticsLog::TakeLines(), (Steps{"register register=1", "Login_events Login_events=1"}));
+    Steps told = AnalyticsLog::TakeLines();
+    std::erase_if(
+        told, [](const std::string& line) { return line.starts_with("mission_begin"); }); // the comic's, once loaded
+    EXPECT_EQ(told, (Steps{"register register=1", "Login_events Login_events=1"}));
 
     PassComic();
     ASSERT_TRUE(Until(&CanLogin));

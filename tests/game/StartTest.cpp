@@ -1,5 +1,6 @@
 #include "../GameWorld.h"
 
+#include "engine/base/LogListener.h"
 #include "engine/input/Input.h"
 
 namespace cafe {
@@ -17,10 +18,11 @@ TEST_F(StartTest, AFewTapsAndANameLeadIntoTheHallAndLaterOneTap) {
     Do("tap GuestLogin");
     Do("step 3");
     EXPECT_TRUE(Has("Pop_SetName"));
-    Do("type 24");
+    Do("type 24"); // in place of the name that was suggested
+    EXPECT_TRUE(Has("\"24网咖\"")) << "he doesn't see how his sign will read";
     Do("tap Confirm");
     Do("step 1");
-    EXPECT_TRUE(Has("\"小城24网咖\"")) << "the sign doesn't show the name";
+    EXPECT_TRUE(Has("\"24网咖\"")) << "the sign doesn't show the name";
     EXPECT_FALSE(Has("Pop_"));
     const std::string record = Do("record UserDataModel");
     EXPECT_NE(record.find("\"LoginTimes\": 1"), std::string::npos) << record;
@@ -29,7 +31,7 @@ TEST_F(StartTest, AFewTapsAndANameLeadIntoTheHallAndLaterOneTap) {
     Do("step 8");
     Do("tap ClickRange");
     Do("step 3");
-    EXPECT_TRUE(Has("\"小城24网咖\""));
+    EXPECT_TRUE(Has("\"24网咖\""));
     EXPECT_FALSE(Has("Pop_"));
     EXPECT_NE(Do("record UserDataModel").find("\"LoginTimes\": 2"), std::string::npos);
 }
@@ -38,7 +40,7 @@ TEST_F(StartTest, TheNameIsGivenWithTheKeyboardAlone) {
     Do("step 8");
     Do("tap Btn_Permissions");
     PassComic();
-    Do("tap GuestLogin");
+    engine::Input::Get().PutEnter();
     Do("await Pop_SetName");
     const auto submit = [this](const std::string& typed) {
         engine::Input::Get().PutErase();
@@ -50,7 +52,7 @@ TEST_F(StartTest, TheNameIsGivenWithTheKeyboardAlone) {
     EXPECT_TRUE(Has("Pop_SetName"));
     submit("店");
     EXPECT_FALSE(Has("Pop_SetName"));
-    EXPECT_TRUE(Has("\"小店网咖\""));
+    EXPECT_TRUE(Has("\"店网咖\""));
 }
 
 TEST_F(StartTest, ALanguageIsSpokenFromTheConsentOnAndRemembered) {
@@ -85,6 +87,21 @@ TEST_F(StartTest, TheGameBeginsAnewWithoutBeingClosed) {
     Do("enter");
     EXPECT_FALSE(Has("Window_Start"));
     EXPECT_EQ(Do("goods goods_gold"), coins);
+}
+
+// What is left out on purpose is nothing to warn of.
+TEST_F(StartTest, ANormalStartWarnsOfNothing) {
+    std::string warnings;
+    const engine::log::Listener listener([&](const engine::log::Line& line) {
+        warnings += line.level == engine::log::Level::Info ? "" : line.text + "\n";
+    });
+    for (int run = 0; run < 2; ++run) {
+        Start();
+        Do("enter");
+        Do("step 5");
+    }
+    Close();
+    EXPECT_EQ(warnings, "");
 }
 
 TEST_F(StartTest, WithoutTablesItEndsAndSaysWhy) {

@@ -74,6 +74,7 @@ protected:
 
     // Skips the frames of the comic, and scratches its card open.
     void PassComic() {
+        ASSERT_TRUE(Until([] { return Title()->Plot() != nullptr; }));
         Tap("Skip");
         Frames(40);
         engine::Input& input = engine::Input::Get();

@@ -3,8 +3,10 @@
 
 #include "characters/customers/CustomerUserData.h"
 #include "characters/special/roles/SpecialCustomer_Overwrite_BanZhuRen.h"
+#include "characters/special/roles/SpecialCustomer_Overwrite_DaoYou.h"
 #include "characters/special/roles/SpecialCustomer_Overwrite_Thief.h"
 #include "characters/special/student/Pop_FindStudent.h"
+#include "characters/staff/screens/StackPop_StaffInfo.h"
 #include "config/tables/ESportsMatchCfgs.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/kinds/AffectTypeEnum.h"
@@ -238,6 +240,21 @@ TEST_F(VisitorsTest, TheGuideBringsHerGroupOnlyForAFilm) {
     ExpectToLeave(guide, "_Bye");
 }
 
+TEST_F(VisitorsTest, SheComesBackWithTheRestOfAGroupThatTheEndOfTheGameHasStopped) {
+    using Guide = SpecialCustomer_Overwrite_DaoYou;
+    BringAndHear(2002);
+    Do("tap Film");
+    ASSERT_TRUE(Until([&] { return Guide::GroupLeft() == std::stoi(Setting().spcusguiderparams(0)) - 2; }));
+    Open();
+    const int left = Guide::GroupLeft();
+    ASSERT_GT(left, 0);
+    const std::ptrdiff_t others = std::ssize(Customers().HallCustoms());
+    Do("visitors on");
+    ASSERT_TRUE(Until([] { return Guide::GroupLeft() == 0; }, 60));
+    EXPECT_EQ(std::ssize(Customers().HallCustoms()) - others, left);
+    EXPECT_TRUE(Until([] { return Visitors().empty() || IsLeaving(Visitors().front()); }));
+}
+
 TEST_F(VisitorsTest, TheGuidesGroupWaitsForRoomInTheLine) {
     const Visitor guide = BringAndHear(2002);
     while (!Customers().IsCustomerQueueFull(false)) {
@@ -353,6 +370,15 @@ TEST_F(VisitorsTest, TheFoundPupilIsUnmaskedAndChasedOut) {
     EXPECT_FALSE(IsOpen(PopName::Pop_NewCusEnter)) << "he is introduced when the scene is over";
     EXPECT_TRUE(Until([] { return Visitors().empty(); }, 8));
     EXPECT_TRUE(Until([] { return IsOpen(PopName::Pop_NewCusEnter); }, 6));
+}
+
+TEST_F(VisitorsTest, HerThanksAreThereBeforeTheirPopIs) {
+    StartSearch();
+    PopManager::Instance().Open(PopName::Pop_Bag); // has the next turn
+    Guess(true);
+    EXPECT_FALSE(IsOpen(PopName::Pop_FindStudentClaimAward));
+    Open();
+    EXPECT_EQ(Count("goods_coin"), SpecialCustomer_Overwrite_BanZhuRen::GetAward().Count());
 }
 
 TEST_F(VisitorsTest, CluesComeOneByOneUntilTheTimeIsUp) {
@@ -472,6 +498,31 @@ TEST_F(VisitorsTest, ANewGuestsIntroductionIsClosedByATapAnywhere) {
         Do(Format("drag {0} {0} 0.05", where));
         EXPECT_FALSE(IsOpen(PopName::Pop_NewCusEnter)) << where;
     }
+}
+
+TEST_F(VisitorsTest, ANewGuestWaitsForOtherWindowsAndForTheNextStart) {
+    const auto isShown = [] { return IsOpen(PopName::Pop_NewCusEnter); };
+    Record<CustomerUserData>().GetOrNewCustomer("cus_1004")->IsCome = false;
+    Customers().SpawnCustom("cus_1004");
+    StackPop_StaffInfo::Show("staff_1001");
+    Do("step 7");
+    EXPECT_FALSE(isShown()) << "it would lie behind";
+    Open();
+    EXPECT_TRUE(Until(isShown, 12));
+    Open();
+    Do("step 12");
+    EXPECT_FALSE(isShown()) << "once is enough";
+
+    Record<CustomerUserData>().GetOrNewCustomer("cus_1005")->IsCome = false;
+    PopManager::Instance().Open(PopName::Pop_Bag);
+    Customers().SpawnCustom("cus_1005");
+    Do("step 7");
+    StackPop_StaffInfo::Show("staff_1001");
+    PopManager::Instance().Close(PopName::Pop_Bag);
+    Do("step 1");
+    EXPECT_FALSE(isShown()) << "it had to give way";
+    Open();
+    EXPECT_TRUE(Until(isShown, 12));
 }
 
 TEST_F(VisitorsTest, TheGameMayEndInTheMiddleOfAnyScene) {

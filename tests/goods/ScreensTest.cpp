@@ -88,9 +88,7 @@ TEST_F(GoodsScreensTest, TheBagOpensWithEnoughMembers) {
     const auto* const item =
         StackPopManager::Instance().GetInstance<StackPop_InBagItem>(StackPopEnum::StackPop_InBagItem);
     ASSERT_TRUE(item != nullptr);
-    Tap(*item->GetNode().FindDeep("Use"));
-    EXPECT_NE(Message(), "");
-    EXPECT_EQ(Cells(pop->GetNode()).front(), "item1003 1") << "what helps nobody isn't used up";
+    EXPECT_FALSE(item->GetNode().FindDeep("Use")->IsActive()) << "it helps at a training only";
 }
 
 TEST_F(GoodsScreensTest, TheBagHasRoomForAnAdvertBanner) {
@@ -201,6 +199,8 @@ TEST_F(GoodsScreensTest, RowsOfGoods) {
     EXPECT_EQ(TextOf(cost.GetNode(), "Count"), "<Color=#FF1D72>500</Color>/501");
     Give("goods_gold", 1);
     EXPECT_EQ(TextOf(cost.GetNode(), "Count"), "501/501");
+    cost.SetGoods({"goods_gold", 89324}, true);
+    EXPECT_EQ(TextOf(cost.GetNode(), "Count"), "<Color=#FF1D72>501</Color>/89324") << "in any row";
     Tap(cost.GetNode());
     EXPECT_TRUE(StackPopManager::Instance().GetInstance(StackPopEnum::StackPop_InBagItem) != nullptr);
 }

@@ -33,7 +33,7 @@ inline const std::vector<Lesson> kLessons = {
      {"goods goods_vip +200", "goods goods_gold +20000"},
      {"tap ZoneLeft", "step 1.5", "tap Unlock", "step 0.5"}},
     {GuideGroupType::ESportsMatch, {"enter club"}, {"tap ZoneLeft", "step 1.5", "tap Match", "step 0.5"}},
-    {GuideGroupType::Sponsor, {"enter club"}, {"tap ZoneLeft", "step 1.5", "cause won_match_1001"}},
+    {GuideGroupType::Sponsor, {"enter club", "cause won_match_1001"}, {"tap ZoneLeft", "step 1.5"}},
     {GuideGroupType::MOBA_Ladder, {"enter ladder"}, {"tap ZoneLeft", "step 1.5"}},
     {GuideGroupType::MOBA_Debrise, {"enter ladder"}, {"tap ZoneLeft", "step 1.5"}},
     {GuideGroupType::VipRoom_PlaceAward, {"enter viproom"}, {"tap ZoneRight", "step 1"}},

@@ -58,6 +58,9 @@ TEST_F(MissionsTest, EachAwardOfADayComesOnceAndTheLastOneCountsTheOthers) {
     }
     EXPECT_TRUE(GetDailyMissionAwardOperation(ids[0]).ClaimAwards());
     EXPECT_FALSE(GetDailyMissionAwardOperation(ids[0]).ClaimAwards());
+    Do("tap Missions");
+    Do("step 0.3");
+    EXPECT_NE(Do("tree Pop_Mission").find("\"4/4\""), std::string::npos) << "its own award isn't seen to count";
 }
 
 TEST_F(MissionsTest, AtMidnightTheOpenPopBeginsAnewAndYesterdaysAwardsAreGone) {

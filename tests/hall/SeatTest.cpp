@@ -4,10 +4,12 @@
 #include "core/GameAccel.h"
 #include "core/kinds/HallDecorateTypeEnum.h"
 #include "engine/anim/Animator.h"
+#include "engine/text/Text.h"
 #include "hall/seats/Hall_PCGroup.h"
 #include "hall/seats/Pop_ReparePC.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "services/adverts/mediation/PimrakAdSdk.h"
+#include "ui/MessageText.h"
 #include "ui/names/PopName.h"
 
 namespace cafe {
@@ -56,6 +58,9 @@ struct SeatTest : HallWorld {
     void Tap(const Hall_PC_Site& seat) {
         ScreensWorld::Tap(Vec2(seat.GetNode().FindDeep("Mark")->WorldPosition()) * 100 + Vec2{0, 30});
         Frames(30);
+    }
+    static std::string Message() {
+        return UIManager::Instance()->floatText->GetNode().GetBelow<engine::Text>()->GetText();
     }
     static Pop_ReparePC* Pop() { return PopManager::Instance().GetActive<Pop_ReparePC>(PopName::Pop_ReparePC); }
 };
@@ -187,11 +192,16 @@ TEST_F(SeatTest, TheRepairmanHasOneJobAtATimeAndIsPaidForWorkOnly) {
     Frames(30);
     Tap(bottom);
     EXPECT_FALSE(Pop()->IsOpening()) << "he is busy";
+    EXPECT_EQ(Message(), "修理工正忙着呢");
+    Tap(top);
+    EXPECT_EQ(Message(), "修理工马上就到");
 
     Seats().SetRepare(kPC1, Bottom); // by a film
     EXPECT_EQ(Marks(top), "Waits ") << "he still comes here";
     repairman.start();
     EXPECT_EQ(Marks(top), "Works ");
+    Tap(top);
+    EXPECT_EQ(Message(), "修理工正忙着呢");
     repairman.complete();
     EXPECT_EQ(Marks(top), "");
     EXPECT_FALSE(Seats().GetIsDamaged(kPC1, Top));

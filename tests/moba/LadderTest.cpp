@@ -101,23 +101,11 @@ TEST_F(LadderTest, LookingAgainSavesNothing) {
     Open();
     CloseAll();
     GameDataSaveBufferHelper::WriteAll();
-    const auto isOfLadder = [](const fs::directory_entry& file) {
-        return file.path().filename().string().find("MOBAUserData") != std::string::npos;
-    };
-    const auto files = [&] {
-        std::vector<fs::path> found;
-        for (const auto& file : fs::recursive_directory_iterator(options.saves)) {
-            if (isOfLadder(file)) {
-                found.push_back(file.path());
-            }
-        }
-        return found;
-    };
-    ASSERT_FALSE(files().empty());
-    std::ranges::for_each(files(), [](const fs::path& file) { fs::remove(file); });
+    const fs::path file = options.saves / "MOBAUserData";
+    const auto before = fs::last_write_time(file);
     Open();
     GameDataSaveBufferHelper::WriteAll();
-    EXPECT_TRUE(files().empty());
+    EXPECT_TRUE(fs::last_write_time(file) == before);
 }
 
 // ---- a week
@@ -329,6 +317,27 @@ TEST_F(LadderTest, ATryIsSpentOnceAndOnlyOnAMatchThatHasBroughtSomething) {
     EXPECT_GT(Count("goods_mobadebris"), shards);
 }
 
+TEST_F(LadderTest, AFilmTakesADefeatBack) {
+    Match().model.MOBALadderRremainTimes.SetValue(2);
+    Series().SetEnroll("match_1003", 2);
+    const std::int64_t shards = Count("goods_mobadebris");
+    Open();
+    Do("tap Persons/MOBALadderTargetEnemyRectView/Play");
+    CompareStrengths();
+    PlayOn(false);
+    EXPECT_GT(Count("goods_mobadebris"), shards);
+    EXPECT_FALSE(Series().IsMatching());
+    Do("advert watch");
+    Do("tap Show/Lose/Film");
+    Do("step 8");
+    StepUntil(Turn::Turn1_Tactics);
+    EXPECT_EQ(Count("goods_mobadebris"), shards);
+    EXPECT_EQ(Series().GetExcutingMatcheID(), "match_1003");
+    EXPECT_EQ(Series().GetOrderTimes(), 2);
+    KillAndStart(); // in the middle of the second try
+    EXPECT_EQ(Match().model.MOBALadderRremainTimes.Value(), 2);
+}
+
 // ---- strengths
 
 TEST_F(LadderTest, ALevelIsPaidForOnce) {
@@ -338,8 +347,10 @@ TEST_F(LadderTest, ALevelIsPaidForOnce) {
     Do("step 0.4");
     const std::int64_t shards = Count("goods_mobadebris");
     Do("tap Lift");
+    Answer("tap Lift"); // a double tap
     EXPECT_EQ(Ladder().operation, 2);
     EXPECT_EQ(Count("goods_mobadebris"), shards - 5);
+    Do("step 0.5");
     BagGoodsOperation("goods_mobadebris").ReleaseItem(shards - 5);
     Do("tap Lift");
     EXPECT_EQ(Ladder().operation, 2);

@@ -3,6 +3,9 @@
 #include "core/MAudioManager.h"
 #include "core/kinds/MOBARuneEnum.h"
 #include "engine/templates/Templates.h"
+#include "guide/missions/AchievementUserData.h"
+#include "moba/ladder/MOBARankRiseViewController.h"
+#include "moba/match/GetCurrentESportsMOBAGameAwardsOperation.h"
 #include "startup/AssetBundleManager.h"
 #include "startup/daily/DailyUserData.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
@@ -32,6 +35,23 @@ struct MatchTest : MatchWorld {
         }
         Do("step 0.5");
     }
+
+    // Of all that hangs on a match and on nothing else.
+    static std::string Standing() {
+        std::string all = Format("series {} {} {}, break {}, cups {}, rank {} {}, tries {},",
+                                 Series()._ExcutingMatcheID, Series()._OrderTimes, Series().WinMaxIndex,
+                                 UserDataCDExtendMethod::GetCDTimeRemain(&Series()._NextMatchCD) > 0,
+                                 Series()._MatchHistoryDic.size(), Ladder().ranking, Ladder().bestRanking,
+                                 Match().model.MOBALadderRremainTimes.Value());
+        for (const char* const id : {"goods_exp", "goods_mobadebris", "item1004", "item1005", "item3001", "item3002"}) {
+            all += Format(" {} {}", id, Count(id));
+        }
+        return all;
+    }
+    static std::int64_t MatchesTold() { // to missions
+        auto& told = GameDataManager::Record<AchievementUserData>();
+        return told.Find("matches_1")->ProgressValue + told.Find("ladder_1")->ProgressValue;
+    }
 };
 
 TEST_F(MatchTest, AWonStepPaysOnceAndTheSeriesGoesOn) {
@@ -40,7 +60,6 @@ TEST_F(MatchTest, AWonStepPaysOnceAndTheSeriesGoesOn) {
     Do("cause match_1001");
     PlayMatch(true);
     EXPECT_EQ(Music(), "match");
-    EXPECT_EQ(Count("goods_exp"), exp);
     Do("tap Show/Win/Take");
     Answer("tap Show/Win/Take");
     ExpectInHall();
@@ -58,7 +77,7 @@ TEST_F(MatchTest, AFilmDoublesTheAwardsAndOneThatIsLeftChangesNothing) {
     Do("advert skip");
     Do("tap Show/Win/Film");
     SitOutFilm();
-    EXPECT_EQ(Count("goods_exp"), exp);
+    EXPECT_EQ(Count("goods_exp"), exp + 30);
     Do("step 10"); // until there is another one
     Do("advert watch");
     Do("tap Show/Win/Film");
@@ -70,13 +89,16 @@ TEST_F(MatchTest, AFilmDoublesTheAwardsAndOneThatIsLeftChangesNothing) {
 TEST_F(MatchTest, ALostOneCanBePlayedAgainForAFilmAndOtherwiseEndsTheSeries) {
     TrainTeam(180);
     const std::int64_t exp = Count("goods_exp");
+    Series().SetEnroll("match_1001", 2);
     Do("cause match_1001");
     PlayMatch(false);
+    EXPECT_FALSE(Series().IsMatching());
     Do("advert watch");
     Do("tap Show/Lose/Film");
     SitOutFilm();
     EXPECT_TRUE(Match().IsPlaying());
     EXPECT_EQ(Series().GetExcutingMatcheID(), "match_1001");
+    EXPECT_EQ(Series().GetOrderTimes(), 2);
     PlayMatch(false);
     Do("tap Show/Lose/Leave");
     ExpectInHall();
@@ -92,9 +114,7 @@ TEST_F(MatchTest, TheLastStepBringsTheTrophyAndAFreeSponsor) {
     Series().SetOrderTimes(3);
     Do("cause match_1001");
     PlayMatch(true);
-    Do("drag 320 850 320 450 1");
-    Do("step 3");
-    Do("tap 320 300");
+    LiftTrophy();
     ExpectInHall();
     EXPECT_TRUE(Series().MatchIsWin("match_1001"));
     EXPECT_FALSE(Series().IsMatching());
@@ -120,7 +140,7 @@ TEST_F(MatchTest, PracticeAndStepsThatWereWonBeforePayADraw) {
         for (const DefaultAward& award : operation.GetCurrentAward()) {
             EXPECT_TRUE(pool.contains(award.GetGoodsID())) << award.GetGoodsID();
         }
-        EXPECT_TRUE(operation.ClaimAwards(false));
+        EXPECT_TRUE(operation.ClaimAwards());
         EXPECT_EQ(Series().GetOrderTimes(), isPractice ? 1 : 2);
     }
 }
@@ -137,9 +157,8 @@ TEST_F(MatchTest, WhoeverLeavesInTheMiddleFindsHisSeriesAndTheHall) {
         [this] {
             StepUntil(Turn::Turn3_Tactics);
             PlayQuickGame(true);
-            Do("step 9");
+            Do("step 3");
         },
-        [this] { Do("step 6"); }, // the awards are there to be taken
     };
     for (std::size_t end = 1; end <= way.size(); ++end) {
         SCOPED_TRACE(end);
@@ -159,7 +178,69 @@ TEST_F(MatchTest, WhoeverLeavesInTheMiddleFindsHisSeriesAndTheHall) {
     }
 }
 
-// The kill comes while the save thread is at work, so the disk may hold the match before the tap or after it.
+TEST_F(MatchTest, WhoClosesTheGameOnAResultHasWhatATapWouldHaveLeftHim) {
+    struct Case {
+        const char* what;
+        std::function<void()> begin;
+        bool isWon;
+        const char* leave; // none: the trophy
+        int told;          // to missions
+    };
+    const auto playStep = [this](int step, bool isWon) {
+        Series().SetEnroll("match_1001", step);
+        Do("cause match_1001");
+        Choose(isWon ? "Win" : "Lose");
+    };
+    const auto practise = [this] {
+        Series().isPractice = true;
+        Series()._PracticeMatcheID = "match_1001";
+        Series()._PracticeOrderTimes = 1;
+        Match().OpenView("match_1001");
+        Choose("Win");
+    };
+    const auto challenge = [this] {
+        Series().SetEnroll("match_1001", 2);
+        Do("enter ladder");
+        MOBARankRiseViewController::Instance().Clear(); // nobody has to see the last one's
+        Do("tap Ladder");
+        Do("step 0.6");
+        Do("tap Persons/MOBALadderTargetEnemyRectView/Play");
+        CompareStrengths();
+    };
+    TrainTeam(900);
+    for (const Case& each :
+         {Case{"a step", [&] { playStep(1, true); }, true, "Show/Win/Take", 1},
+          Case{"the cup", [&] { playStep(3, true); }, true, nullptr, 1},
+          Case{"a defeat", [&] { playStep(2, false); }, false, "Show/Lose/Leave", 0},
+          Case{"practice", practise, true, "Show/Win/Take", 1}, Case{"a rival", challenge, true, "Show/Win/Take", 1},
+          Case{"a better rival", challenge, false, "Show/Lose/Leave", 1}}) {
+        for (const bool hasTapped : {true, false}) {
+            SCOPED_TRACE(testing::Message() << each.what << (hasTapped ? ", tapped" : ", closed"));
+            each.begin();
+            const std::string before = Standing();
+            const std::int64_t told = MatchesTold();
+            PlayUntilDecided(each.isWon);
+            const std::string decided = Standing();
+            EXPECT_NE(decided, before);
+            if (hasTapped) {
+                SeeResult();
+                each.leave != nullptr ? static_cast<void>(Do(Format("tap {}", each.leave))) : LiftTrophy();
+                Do("step 3");
+                EXPECT_FALSE(Match().IsPlaying());
+            } else {
+                GameDataSaveBufferHelper::WriteAll();
+                Kill();
+                Do("enter");
+            }
+            EXPECT_EQ(Standing(), decided);
+            EXPECT_EQ(MatchesTold() - told, each.told);
+            Series().isPractice = false;
+            Series()._NextMatchCD = {};
+        }
+    }
+}
+
+// The kill comes while the save thread is at work, so the disk may hold the match before its end or after it.
 TEST_F(MatchTest, AKillLeavesEitherTheMatchOrAllThatItBrings) {
     for (int round = 0; round < 3; ++round) {
         const std::int64_t exp = Count("goods_exp");
@@ -167,8 +248,8 @@ TEST_F(MatchTest, AKillLeavesEitherTheMatchOrAllThatItBrings) {
         GameDataSaveBufferHelper::Start(std::chrono::milliseconds(0));
         TrainTeam(180);
         Do("cause match_1001");
-        PlayMatch(true);
-        Do("tap Show/Win/Take");
+        Choose("Win");
+        PlayUntilDecided(true);
         Kill();
         Do("enter");
         const bool isCounted = Series().GetOrderTimes() > step;
@@ -209,8 +290,8 @@ TEST_F(MatchTest, ABeatenRivalGivesHisRankAndShards) {
         CompareStrengths();
         EXPECT_EQ(Match().model.tacticsResult, Tactics::PlayerWin);
         EXPECT_EQ(std::ranges::count(Match().model.QteTypePool, MOBARuneEnum::operation), 0);
-        PlayOn(true);
         const std::int64_t due = Match().model.GetLadderAwards(true).front().Count();
+        PlayOn(true);
         Do("tap Show/Win/Take");
         ExpectInHall();
         EXPECT_EQ(hasClosed, 1);

@@ -95,16 +95,25 @@ struct MatchWorld : GameWorld {
         Choose(isWon ? "Win" : "Lose");
         PlayOn(isWon);
     }
-    // From the first choice until the player can take what the match has brought.
+    // From the first choice until the player can leave the result.
     void PlayOn(bool isWon) const {
+        PlayUntilDecided(isWon);
+        SeeResult();
+    }
+    void PlayUntilDecided(bool isWon) const {
         StepUntil(Turn::Turn2_Tactics);
         PlayQuickGame(isWon);
         StepUntil(Turn::Turn3_Tactics);
         PlayQuickGame(isWon);
-        for (int i = 0; i < 60 && Match().model.isGameRunning.Value(); ++i) {
-            Do("step 0.5");
+        for (int i = 0; i < 1800 && Match().model.isGameRunning.Value(); ++i) {
+            Do("step 0.016"); // a frame
         }
-        Do("step 5.2");
+    }
+    void SeeResult() const { Do("step 5.2"); }
+    void LiftTrophy() const {
+        Do("drag 320 850 320 450 1");
+        Do("step 3");
+        Do("tap 320 300");
     }
 };
 

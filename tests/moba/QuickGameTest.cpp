@@ -79,6 +79,17 @@ protected:
 
 // ---- the moments that win and lose
 
+TEST_F(QuickGame, AStrongTeamSlowsTheArrow) {
+    const auto speed = [](float ease) {
+        MOBAQteUltGameModel model;
+        model.Reset(ease);
+        return std::lround(model.arrowSpeedPercent);
+    };
+    EXPECT_EQ(speed(0), 100);
+    EXPECT_LT(speed(1), speed(0.5F));
+    EXPECT_GT(speed(1), 0);
+}
+
 TEST_F(QuickGame, TheShieldHoldsWhenItCoversTheArrival) {
     struct {
         float before; // the arrow's arrival, in seconds

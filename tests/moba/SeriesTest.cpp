@@ -121,12 +121,13 @@ TEST_F(SeriesTest, APlayerWinsACupAndPractisesForItAgain) {
     EXPECT_EQ(SecondsOfBreak(), 0);
     EXPECT_FALSE(Match().IsPlaying());
     WinAndTake();
-    Do("clock +600");
     Open();
+    EXPECT_FALSE(Has(ExtendMethods::ToLanguage("UI_ESportsInMatch_Button")));
+    Do("clock +600"); // while he looks at it
+    Do("step 0.5");
+    EXPECT_TRUE(Has(ExtendMethods::ToLanguage("UI_ESportsInMatch_Button")));
     Win();
-    Do("drag 320 850 320 450 1");
-    Do("step 3");
-    Do("tap 320 300");
+    LiftTrophy();
     Do("step 3");
     EXPECT_EQ(Series()._MatchHistoryDic.at("match_1001").CompleteTimes, 1);
     EXPECT_EQ(SecondsOfBreak(), 0);

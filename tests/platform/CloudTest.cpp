@@ -46,6 +46,8 @@ TEST_F(CloudTest, TheTimeThatAServiceTells) {
         {"[1700000000]", 0, 0},
         {"<html>", 0, 0},
     };
+    const std::string endless(300'000, '[');
+    EXPECT_EQ(CosTime::Tolvex_Parse("{\"time\": " + endless + std::string(300'000, ']') + "}"), 0);
     for (const auto& [text, digits, json] : cases) {
         EXPECT_EQ(CosTime::Google_Parse(text), digits) << text;
         EXPECT_EQ(CosTime::Tolvex_Parse(text), json) << text;

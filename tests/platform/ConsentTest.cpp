@@ -161,7 +161,7 @@ TEST_F(RealNameTest, OneAnswerAfterTheOther) {
     };
     const std::string looking = Result(1);
     const Case cases[] = {
-        {"no name", "", {looking}, 0, "实名认证失败，请检查姓名与身份证号码 \r\n Code:-2;"},
+        {"nothing typed", "", {looking}, 0, "实名认证失败，请检查姓名与身份证号码 \r\n Code:-2;"},
         {"wrong", "张三", {Result(2)}, 0, "实名认证失败，请检查姓名与身份证号码 \r\n Code:0;"},
         {"complaint", "张三", {R"({"errcode": 2004})"}, 0, "实名认证失败，请检查姓名与身份证号码 \r\n Code:2004;"},
         {"no service", "张三", {"404"}, 0, "实名认证失败，请检查您的网络 \r\n Code:-1;"},
@@ -179,7 +179,7 @@ TEST_F(RealNameTest, OneAnswerAfterTheOther) {
         Answer(test.answers);
         const std::size_t before = Count("/query");
         Type("Inpt_Name", test.name);
-        Type("Inpt_IDnumber", kAdult);
+        Type("Inpt_IDnumber", *test.name == '\0' ? "" : kAdult);
         const double start = Clock().Now();
         Tap("Btn_IDcheck"); // while he still types
         EXPECT_TRUE(Until([this] { return !NativeLoadingDialog::Instance().IsShown(); }));

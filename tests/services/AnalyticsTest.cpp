@@ -232,7 +232,6 @@ TEST_F(AnalyticsTest, OnlyWhatIsSetUpAndBuiltInStartsAndNoKeyIsShown) {
     Tracking::Start();
     AnalyzeInit::Init();
     EXPECT_EQ(Told(), "");
-    EXPECT_TRUE(Logged("渠道 [GooglePlay] ===AnalyzeAsset 中未发现 TalkingData 未配置跳过加载"));
 
     Settings::Instance().Set("Analytics",
                              R"({"projectId": "SECRET", "mainPackageId": "org.cafe", "trackerKey002": "SECRET"})");

@@ -10,6 +10,7 @@
 #include "services/cloud/BackupNote.h"
 #include "services/cloud/CosAdapter.h"
 #include "startup/GameDataManager.h"
+#include "startup/daily/DailyUserData.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 #include "startup/saves/SLTools.h"
 #include "startup/saves/UserDataModel.h"
@@ -44,6 +45,8 @@ struct CloudTest : PlatformWorld {
         Log::SetForceOpenLog(true);
         GameDataManager::Record<UserDataModel>().Name = "Li";
         GameDataManager::Record<UserDataModel>().SaveData();
+        GameDataManager::Record<DailyUserData>().SaveData();
+        FileUtil::WriteFile("InBagItemUserData", "{}");
         Begin(LoginType::WeChat);
     }
     ~CloudTest() override { Log::SetForceOpenLog(false); }
@@ -225,7 +228,7 @@ TEST_F(CloudTest, ABadCopyChangesNothing) {
         {"all but the end", good.substr(0, good.size() - 1)},
         {"too large", good + std::string(1 << 20, ' ')},
         {"names that lead elsewhere", zip({{"../UserDataModel", "{}"}, {"/UserDataModel", "{}"}})},
-        {"an unreadable record", zip({{"UserDataModel", R"({"Name": "x"})"}, {"TempUserData", "?"}})},
+        {"an unreadable record", zip({{"UserDataModel", R"({"Name": "x"})"}, {"DailyUserData", "?"}})},
         {"another page", "<html>"},
     };
     for (const auto& [what, bytes] : cases) {

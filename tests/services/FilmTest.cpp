@@ -154,8 +154,8 @@ TEST_F(HouseFilmTest, TakesAllTapsUntilItIsOver) {
     };
     const Case cases[] = {
         {"left in the middle", [&] { Wait(3), TapOn("Leave"); }, 0},
-        {"seen", [&] { Wait(kFilm), TapOn("Finish"); }, 1},
-        {"nobody closes it", [&] { Wait(kFilm + 11); }, 1},
+        {"left in its last moment, which is too late", [&] { Wait(7.3), TapOn("Leave"); }, 1},
+        {"seen", [&] { Wait(kFilm); }, 1},
         {"the screen is taken away", [&] { Screen()->Destroy(); }, 0},
         {"seen by a script", [&] { Wait(kFilm); }, 1, FilmEnd::Watch},
         {"left by a script", [&] { Wait(1); }, 0, FilmEnd::Skip},
@@ -175,10 +175,12 @@ TEST_F(HouseFilmTest, TakesAllTapsUntilItIsOver) {
         EXPECT_EQ(Play(), AdsRewardPlayResult::NotReady);
         each.end();
         Frames(3);
-        EXPECT_EQ(Screen(), nullptr);
-        EXPECT_TRUE(IsHallFree());
         EXPECT_EQ(rewards_, each.rewards);
         EXPECT_TRUE(HasMusic());
+        EXPECT_EQ(IsHallFree(), Screen() == nullptr) << "a late tap isn't meant for what lies below";
+        Wait(0.5);
+        EXPECT_EQ(Screen(), nullptr);
+        EXPECT_TRUE(IsHallFree());
     }
     AdsPlayManager::EndFilmsWith(FilmEnd::None);
     Wait(1.5);
@@ -192,9 +194,8 @@ TEST_F(HouseFilmTest, EachPlaysToItsEnd) {
         bool isSeen = false;
         ASSERT_TRUE(FilmScreen::Show(film, [&](bool seen) { isSeen = seen; }));
         Wait(6);
-        EXPECT_FALSE(Screen()->FindDeep("Finish")->IsActive());
+        EXPECT_FALSE(isSeen);
         Wait(2);
-        TapOn("Finish");
         EXPECT_TRUE(isSeen);
         EXPECT_EQ(TakeLog(), "") << film;
     }

@@ -1,5 +1,6 @@
 #include "../core/CoreWorld.h"
 
+#include "config/tables/DailyMissionCfgs.h"
 #include "config/tables/GameSettings.h"
 #include "config/tables/NewMOBAGameSettings.h"
 #include "config/tables/SubbranchSettingsCfgs.h"
@@ -140,11 +141,12 @@ TEST_F(DailyTest, OnceTheClockIsAgreedEveryPartBeginsAnewAndSaysSo) {
     } feature;
     std::vector<const BaseDailyUserDatas*> announced;
     int ladderResets = 0;
+    const std::string drawn = GameDataManager::DailyMissionCfgs().DesList().front().id();
     MEventCentre::AddListener<OnDailyMissionResetArgs>(
         MEventType::OnDailyMissionReset, {&feature, [&](const auto& args) { announced.push_back(args.data); }});
     daily._DailyESportsMatch.onResetMOBALadder = {&feature, [&] { ++ladderResets; }};
     DailyMissionUserDatas::OnDraw().Add(&feature,
-                                        [](DailyMissionUserDatas& today) { today._ExcuteMissions.Add("new", {}); });
+                                        [&](DailyMissionUserDatas& today) { today._ExcuteMissions.Add(drawn, {}); });
 
     GetServerTime::Instance().Agree(kMarch9 + 2 * kDay);
     GetServerTime::Instance().SetKnown(false);
@@ -163,7 +165,7 @@ TEST_F(DailyTest, OnceTheClockIsAgreedEveryPartBeginsAnewAndSaysSo) {
     DailyUserData& saved = Daily();
     EXPECT_FALSE(saved._DailyHall.hasShowWelcomeToday);
     EXPECT_EQ(saved._DailyMission.FindMission("old"), nullptr);
-    EXPECT_NE(saved._DailyMission.FindMission("new"), nullptr);
+    EXPECT_NE(saved._DailyMission.FindMission(drawn), nullptr);
     EXPECT_EQ(saved._DailyESportsMatch.TodayHasPlayTimes, 0);
     EXPECT_EQ(saved._DailyESportsMatch.MOBALadderRemainTimes,
               GameDataManager::MOBAGameSetting().ladderchallengetimesperday());
@@ -174,6 +176,20 @@ TEST_F(DailyTest, OnceTheClockIsAgreedEveryPartBeginsAnewAndSaysSo) {
     EXPECT_EQ(saved._DailySpecialCustomer.todayAutoApearCount, 0);
     EXPECT_EQ(saved._DailySpecialCustomer.dailySpCusInfo.size(), 0U);
     EXPECT_EQ(saved._DailySubbranch.freetimesRemain, GameDataManager::SubbranchSettingsCfgs().DesList()[0].FreeHire);
+}
+
+TEST_F(DailyTest, MissionsAndVisitorsThatCanNotBeAreGoneTheRestIsAsItWas) {
+    FirstRun("UTC0", kMarch9 + kHour);
+    const std::string known = GameDataManager::DailyMissionCfgs().DesList().front().id();
+    Daily()._DailyMission._ExcuteMissions.Add("Gone_Mission", {"Gone_Mission", 3});
+    Daily()._DailyMission._ExcuteMissions.Add(known, {"Gone_Mission", 5});
+    Daily()._DailySpecialCustomer.nextCusComeTimestamp = kMarch9 + 20 * kDay; // nobody would come until then
+    Daily().SaveData();
+    Run(kMarch9 + 2 * kHour);
+    EXPECT_EQ(Daily()._DailyMission.GetMissions(), std::vector{known});
+    EXPECT_EQ(Daily()._DailyMission.FindMission(known)->ID, known);
+    EXPECT_EQ(Daily()._DailyMission.FindMission(known)->ProgressValue, 5);
+    EXPECT_EQ(Daily()._DailySpecialCustomer.nextCusComeTimestamp, 0);
 }
 
 TEST_F(DailyTest, AFileWithTheHallAloneKeepsItsDaysAndTheOtherPartsHaveTheirFirst) {

@@ -3,6 +3,7 @@
 #include "core/KeyValueTools.h"
 #include "platform/cloud/ZipHelper.h"
 #include "startup/GameDataManager.h"
+#include "startup/daily/DailyUserData.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 #include "startup/saves/SLTools.h"
 #include "startup/saves/TempUserData.h"
@@ -36,6 +37,7 @@ struct SaveArchiveTest : CoreWorld {
         GameDataManager::Record<UserDataModel>().Name = name;
         GameDataManager::Record<UserDataModel>().SaveData();
         GameDataManager::Record<TempUserData>().Set("flag", flag);
+        GameDataManager::Record<DailyUserData>().SaveData();
     }
     static fs::path Fetched() { return ZipUserData::getCloudDataPath() / ZipUserData::getCloudDataSaveFileName; }
     static Files OldGames() {
@@ -70,7 +72,7 @@ TEST_F(SaveArchiveTest, AGameMovesToAnotherDevice) {
     EXPECT_EQ(FileUtil::ReadFile("Backup/UserDataModel"), "");
     EXPECT_EQ(KeyValueTools::GetString("secret"), "stays here");
     EXPECT_EQ(OldGames().at("SettingModel"), "only here");
-    EXPECT_EQ(OldGames().size(), 3U);
+    EXPECT_EQ(OldGames().size(), 4U);
 
     GameDataManager::Record<TempUserData>().Set("flag", "4"); // and the new game is kept
     GameDataSaveBufferHelper::WriteAll();
@@ -100,11 +102,13 @@ TEST_F(SaveArchiveTest, ABadArchiveChangesNothing) {
          },
          [] {}},
         {"more than any game", zip({{"UserDataModel", std::string(65 << 20, ' ')}}), [] {}},
-        {"a record that can't be read", zip({{"UserDataModel", "{}"}, {"TempUserData", "x"}}), [] {}},
-        {"another record's text", zip({{"UserDataModel", R"({"datas": {}})"}}), [] {}},
+        {"a single record", zip({{"UserDataModel", "{}"}}), [] {}},
+        {"a record that can't be read", zip({{"UserDataModel", "{}"}, {"DailyUserData", "{}"}, {"TempUserData", "x"}}),
+         [] {}},
+        {"another record's text", zip({{"UserDataModel", R"({"datas": {}})"}, {"DailyUserData", "{}"}}), [] {}},
         {"no room for the new game",
          [&] {
-             zip({{"UserDataModel", "{}"}, {"TempUserData", "{}"}})();
+             zip({{"UserDataModel", "{}"}, {"DailyUserData", "{}"}})();
              fs::create_symlink("/dev/full", FileUtil::Persistent("Unfinished.new"));
          },
          [] {}},
@@ -112,7 +116,7 @@ TEST_F(SaveArchiveTest, ABadArchiveChangesNothing) {
          [&] { FileUtil::WriteFileByPath(Fetched(), std::string(ZipUserData::kLargestArchive + 1, 'P')); }, [] {}},
         {"no place for the old game",
          [&] {
-             zip({{"UserDataModel", "{}"}})();
+             zip({{"UserDataModel", "{}"}, {"DailyUserData", "{}"}})();
              fs::remove_all(FileUtil::Persistent("backOld"));
              FileUtil::WriteFile("backOld", "");
          },

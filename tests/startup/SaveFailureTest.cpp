@@ -113,22 +113,53 @@ TEST_F(SaveFailureTest, TheThreadTriesAgainByItselfWithoutSpinning) {
     const auto start = std::chrono::steady_clock::now();
     Own(2);
     GameDataSaveBufferHelper::HandOver();
-    while (!SLTools::HasAlert()) {
+    while (!SLTools::KeepsFailing()) {
         std::this_thread::sleep_for(1ms);
     }
-    EXPECT_EQ(SLTools::TakeAlert(), SLTools::Alert::KeepsFailing);
     std::this_thread::sleep_for(250ms);
-    EXPECT_FALSE(SLTools::HasAlert()) << "once is enough";
     const auto tries = std::ranges::count(Events(), '\n');
     EXPECT_LE(tries, (std::chrono::steady_clock::now() - start) / 100ms + 2);
 
     const std::string before = Content("Stock");
     fs::remove_all(File("Unfinished.new"));
-    while (Content("Stock") == before) {
+    while (Content("Stock") == before || SLTools::KeepsFailing()) {
         std::this_thread::sleep_for(1ms);
     }
     NextRun();
     EXPECT_EQ(PaidPieces(), 2);
+}
+
+TEST_F(SaveFailureTest, WhatSomebodyRemovesComesBackWithTheNextSave) {
+    const struct {
+        const char* what;
+        std::function<void()> remove;
+    } cases[] = {
+        {"the folder", [&] { fs::remove_all(File("")); }},
+        {"what lies in it",
+         [&] {
+             fs::remove(File("Bag"));
+             fs::remove(File("Stock"));
+             fs::remove_all(File("Backup"));
+         }},
+        {"the folder, for an empty one",
+         [&] {
+             fs::remove_all(File(""));
+             fs::create_directory(File(""));
+         }},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.what);
+        Begin();
+        NextRun(); // this run has only read them
+        SLTools::Load<Bag>();
+        SLTools::Load<Stock>();
+        each.remove();
+        EXPECT_TRUE(SLTools::Save(MakeBag(kWealth - 1, "Wang")));
+        EXPECT_TRUE(engine::FolderLock(File("")).IsRefused()) << "another game could begin there";
+        NextRun();
+        EXPECT_EQ(PaidPieces(), 1);
+        EXPECT_EQ(SLTools::Load<Bag>().owner, "Wang");
+    }
 }
 
 TEST_F(SaveFailureTest, AFileThatCantBeOpenedIsNotBrokenAndNothingIsWrittenAnyMore) {

@@ -227,6 +227,37 @@ TEST_F(SaveFileTest, ReadingFillsWhatTheRecordBeginsWith) {
     EXPECT_EQ(empty.sold, 1);
 }
 
+enum class Corner { Nil = 0, Bar = 3 };
+BOOST_DESCRIBE_ENUM(Corner, Nil, Bar)
+
+struct Corners final : BaseUserData<Corners> {
+    std::map<Corner, Bag> all;
+    int count = 0;
+
+    RECORD(Corners, all, count)
+};
+
+// The player has gone back to this version for a while, or fetched his game from a newer one.
+TEST_F(SaveFileTest, WhatALaterVersionHasAddedStaysInTheFiles) {
+    SetContent("Garden", "what only a later version can read");
+    SetContent("Corners", R"({"all": {"Stage": {"coins": 7}, "Bar": {"coins": 5}, "99": {"coins": 9}}, "count": 3})");
+    for (int run = 1; run <= 2; ++run) {
+        Corners corners = SLTools::Load<Corners>();
+        EXPECT_EQ(corners.count, 2 + run);
+        ASSERT_EQ(corners.all.size(), 1U);
+        EXPECT_EQ(corners.all.at(Corner::Bar).coins, 4 + run);
+        ++corners.count;
+        ++corners.all.at(Corner::Bar).coins;
+        EXPECT_TRUE(SLTools::Save(*corners.Copy()));
+        const std::string json = SLTools::JsonOf(Content("Corners"));
+        EXPECT_NE(json.find(R"("Stage": {"coins":7})"), std::string::npos) << json;
+        EXPECT_NE(json.find(R"("99": {"coins":9})"), std::string::npos) << json;
+        EXPECT_EQ(Content("Garden"), "what only a later version can read");
+        EXPECT_EQ(Events(), "");
+        NextRun();
+    }
+}
+
 // A coin goes from the shelf into the bag, again and again, until the game is killed.
 TEST_F(SaveFileTest, WhatIsSavedTogetherIsNeverThereByHalves) {
     constexpr int kCoins = 1000;

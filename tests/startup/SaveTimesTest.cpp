@@ -54,6 +54,10 @@ TEST_F(SaveTimesTest, Pauses) {
         {"shortened", 20, 30, [](Pause& pause) { Method::SetReleaseCD(&pause, 15); }, 5, 30, 5, 1},
         {"shortened into the past", 20, 30, [](Pause& pause) { Method::SetReleaseCD(&pause, 25); }, -5, 30, 0, 1},
         {"lengthened", 20, 30, [](Pause& pause) { Method::SetReleaseCD(&pause, -25); }, 20, 30, 20, 1},
+        {"the clock was put back", 86'400, 30, [](Pause& pause) { Method::KeepToCycle(&pause); }, 30, 30, 30, 1},
+        {"it wasn't", 20, 30, [](Pause& pause) { Method::KeepToCycle(&pause); }, 20, 30, 20, 0},
+        {"longer than any", 40 * 86'400, 1LL << 40, set(60), 60, 60, 60, 1},
+        {"beyond all numbers", std::numeric_limits<std::int64_t>::max() - kNow, 30, set(60), 60, 60, 60, 1},
         {"nobody knows the time", -5, 30,
          [](Pause& pause) {
              Agree(false);

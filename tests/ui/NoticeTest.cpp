@@ -5,6 +5,7 @@
 #include "core/TimerManager.h"
 #include "startup/saves/TempUserData.h"
 #include "ui/MessageText.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/UIFloatingLabel.h"
 #include "ui/widgets/UINotification.h"
 
@@ -57,6 +58,18 @@ TEST_F(NoticeTest, WhatThePlayerHasSeenToIsNoNewsAnyMore) {
     isBought = true;
     Wait(3.6);
     EXPECT_EQ(Shown(), "a game");
+}
+
+TEST_F(NoticeTest, APopNeitherTakesABannerAwayNorKeepsItWaiting) {
+    Add("Pop_Bag", "PopFrame", "TestPop");
+    Banner().Add({"", "news"});
+    Banner().Add({"", "advice"});
+    Wait(0.5);
+    PopManager::Instance().Open(PopName::Pop_Bag);
+    Wait(2.5);
+    EXPECT_EQ(Shown(), "news");
+    Wait(1);
+    EXPECT_EQ(Shown(), "advice");
 }
 
 TEST_F(NoticeTest, BannersWaitForTheEndOfAGame) {

@@ -152,7 +152,9 @@ TEST_F(RedPointTest, ReceiversShowThem) {
 
     light("a");
     engine::Node& meet = Receive({{"RedPointReceiverMeet", "NewDecFind", "a"}});
-    EXPECT_EQ(Lit(simple) + Lit(meet), "00");    // it was seen
+    EXPECT_EQ(Lit(simple) + Lit(meet), "00"); // it was seen
+    light("a");
+    EXPECT_EQ(Lit(simple) + Lit(meet), "00");    // and still is
     RedPointManager::SetCondition(&simple, "b"); // the row shows something else now
     EXPECT_EQ(Lit(simple), "1");
     simple.SetActive(false);

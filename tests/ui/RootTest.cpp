@@ -1,5 +1,6 @@
 #include "ScreensWorld.h"
 
+#include "engine/ui/SafeArea.h"
 #include "startup/AssetBundleManager.h"
 
 namespace cafe {
@@ -10,12 +11,13 @@ using RootTest = ScreensWorld;
 TEST_F(RootTest, FitsEveryScreen) {
     struct Case {
         Vec2 pixels;
-        bool isPad, isNotch;
+        bool isPad;
+        float notch;      // pixels at the upper edge
         float halfHeight; // of what the camera sees
     };
     const Case cases[] = {
-        {{1080, 1920}, false, false, 5.69F}, {{1536, 2048}, true, false, 5.6F}, {{1125, 2436}, false, true, 6.929F},
-        {{1242, 2484}, false, true, 6.4F},   {{1000, 1700}, true, false, 5.6F}, {{1920, 1080}, false, false, 5.69F},
+        {{1080, 1920}, false, 0, 5.69F},  {{1536, 2048}, true, 0, 5.6F}, {{1125, 2436}, false, 132, 6.929F},
+        {{1242, 2484}, false, 146, 6.4F}, {{1000, 1700}, true, 0, 5.6F}, {{1920, 1080}, false, 0, 5.69F},
     };
     engine::Node* const canvas = &UIManager::Instance()->GetNode();
     for (const Case& each : cases) {
@@ -23,11 +25,26 @@ TEST_F(RootTest, FitsEveryScreen) {
         engine::Camera::SetScreenSize(each.pixels); // the player pulls at the window
         Frames(2);
         EXPECT_EQ(UIManager::IsPad(), each.isPad);
-        EXPECT_EQ(UIManager::IsNotch(), each.isNotch);
+        EXPECT_EQ(UIManager::IsNotch(), each.notch > 0);
+        EXPECT_NEAR(engine::SafeArea::Covered().top, each.notch, 0.5F);
         EXPECT_NEAR(UIManager::UiCamera().HalfHeight(), each.halfHeight, 0.001F);
         EXPECT_GE(canvas->Size().x, 639.9F);
         EXPECT_GE(canvas->Size().y, 1137.9F);
     }
+}
+
+TEST_F(RootTest, APadShowsMoreOfTheOpenCafe) {
+    const auto halfHeight = [this](Vec2 pixels) {
+        engine::Camera::SetScreenSize(pixels);
+        Frames(3);
+        return UIManager::UiCamera().HalfHeight();
+    };
+    const Vec2 pad{1536, 2048}, phone{640, 1138};
+    EXPECT_EQ(halfHeight(pad), 5.6F);
+    MEventCentre::Broadcast(MEventType::OnGameInited_NoArgs);
+    EXPECT_EQ(halfHeight(pad), 6);
+    EXPECT_NEAR(halfHeight(phone), 5.69F, 0.001F);
+    EXPECT_EQ(halfHeight(pad), 6);
 }
 
 TEST_F(RootTest, BundlesTellEverybodyWhoWaits) {

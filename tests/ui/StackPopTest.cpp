@@ -134,10 +134,8 @@ TEST_F(StackPopTest, OpensOnlyOverThePopItBelongsTo) {
     Frames(1);
     TestStackPop& pop = Open(StackPopEnum::StackPop_RunScore);
     EXPECT_EQ(pop.GetParentPop(), PopManager::Instance().GetActive(PopName::Pop_PCLevelUp));
-    TapBeside(); // it has a close button, so that is the way
-    EXPECT_TRUE(pop.IsOpen());
     Frames(10);
-    Tap(*pop.GetNode().FindDeep("Close"));
+    Tap(*pop.GetNode().FindDeep("Close")); // the other way
     EXPECT_FALSE(pop.IsOpen());
     EXPECT_TRUE(PopManager::Instance().IsOpening(PopName::Pop_PCLevelUp));
 }

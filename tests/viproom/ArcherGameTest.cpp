@@ -47,10 +47,10 @@ TEST_F(ArcherGameTest, WhoAimsWellReachesTheTopAndBeatsTheBoss) {
     EXPECT_EQ(Model().GetScore(), 12 * 200 + 11 * 100);
     EXPECT_TRUE(Model().GetIsWin());
     EXPECT_EQ(Model().GetLotteryCount(), 1 + 3);
-    Do("step 2");
-    EXPECT_EQ(Count("goods_coin"), before);
     const int earned = Model().vipCoins.Value();
     EXPECT_GT(earned, 0);
+    EXPECT_EQ(Count("goods_coin"), before + earned);
+    Do("step 2");
     LeaveGame();
     EXPECT_EQ(Count("goods_coin"), before + earned);
 }
@@ -89,17 +89,16 @@ TEST_F(ArcherGameTest, TheTowerIsHighEnoughForAnyNumberOfEnemies) {
 
 TEST_F(ArcherGameTest, TheResultIsPaidOnceAlsoWhenTheWindowCloses) {
     StartGame("Game1001");
+    const std::int64_t before = Count("goods_coin");
     Shoot(ArcherGameHit::Head);
     Model().PickUpCoins();
     while (Model().isGameRunning.Value()) {
         Shoot(ArcherGameHit::Miss);
     }
-    const std::int64_t before = Count("goods_coin");
     const int earned = Model().vipCoins.Value();
     MiniGameController::Instance().CloseGame("Game1001");
     Do("step 3");
     EXPECT_EQ(Count("goods_coin"), before + earned);
-    EXPECT_TRUE(Has("Pop_VipGameLottery"));
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "ArcadeWorld.h"
 
+#include "engine/base/Random.h"
 #include "viproom/flying/FlyingGameController.h"
 
 namespace cafe {

@@ -1,5 +1,6 @@
 #include "ArcadeWorld.h"
 
+#include "engine/base/Random.h"
 #include "viproom/jumping/JumpingGameController.h"
 
 #include <numeric>

@@ -7,12 +7,14 @@
 #include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Templates.h"
+#include "goods/bag/InBagItemUserData.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "startup/BundleNames.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 #include "ui/PopManager.h"
 #include "ui/names/WindowName.h"
 #include "viproom/VipRoomUserData.h"
+#include "viproom/fishing/FishingGameController.h"
 #include "viproom/games/Pop_VipRoomStartGame.h"
 #include "viproom/games/SubMiniGame.h"
 #include "viproom/games/VipGameRankUserData.h"
@@ -126,16 +128,17 @@ TEST_F(VipGamesTest, APlayIsSpentOnceAndLeadsToTheWheel) {
     EXPECT_FALSE(Tap("Menu")); // the café lies behind the game
     const std::int64_t before = Count("goods_coin");
     QuickGame::Instance().Win();
-    Do("step 0.4");
+    Answer("step 0.1");
+    ExpectError("奖励生成数量 不符合需要 needTotal=8, result.count=0"); // no table knows this game
+    EXPECT_EQ(Count("goods_coin"), before + 5);
+    Do("step 0.3");
     EXPECT_FALSE(Tap("Next")); // he may have meant the game
     Do("step 0.6");
     Do("tap Next");
     EXPECT_FALSE(Tap("Next"));
     EXPECT_FALSE(api::VipRoom::Get().IsMiniGameRun());
     EXPECT_EQ(Count("goods_coin"), before + 5);
-    Answer("step 1");
-    ExpectError("奖励生成数量 不符合需要 needTotal=8, result.count=0"); // no table knows this game
-    Do("step 2");
+    Do("step 3");
     EXPECT_TRUE(Tap("Pop_VipGameLottery/Panel/Close"));
     EXPECT_EQ(Room().VipGameID, "");
     EXPECT_EQ(Room().SurplusPlayGameNum, 1);
@@ -148,6 +151,51 @@ TEST_F(VipGamesTest, APlayThatBroughtNothingComesBack) {
     EXPECT_EQ(Room().SurplusPlayGameNum, 2);
     Kill(); // but only once
     EXPECT_EQ(Room().SurplusPlayGameNum, 2);
+}
+
+// Result, curtain and wheel only show what the player has. Each of these plays is the same up to its end.
+TEST_F(VipGamesTest, WhereverTheGameEndsBehindAPlayItBringsTheSame) {
+    const std::vector<std::string> wayOn{"await Next", "step 0.5",
+                                         "tap Next",   "step 0.3",
+                                         "await Spin", "step 0.5",
+                                         "tap Spin",   "step 2",
+                                         "step 5",     "tap Spin",
+                                         "step 7",     "tap Spin",
+                                         "step 7",     "tap Pop_VipGameLottery/Panel/Close"};
+    const auto play = [this, &wayOn](std::size_t further) {
+        NewDevice();
+        Open();
+        Do("cause Game1003");
+        Do("step 0.5");
+        Do("tap StartGameButton");
+        Do("await MiniGameCommonStartIntro");
+        Do("step 4.5");
+        FishingGameModel& fishing = FishingGameController::Instance().GetModel();
+        fishing.score.SetValue(1200);
+        fishing.vipCoins.SetValue(84);
+        fishing.lotteryCount.SetValue(3);
+        fishing.countdown.SetValue(0);
+        while (fishing.isGameRunning.Value()) {
+            Do("step 0.01"); // a frame
+        }
+        for (std::size_t i = 0; i < further; ++i) {
+            Do(wayOn[i]);
+        }
+        EXPECT_EQ(Enter(), "");
+        std::string all = Format("{} plays, {} points", Room().SurplusPlayGameNum,
+                                 Record<VipGameRankUserData>().GetGameMaxScoreByID("Game1003"));
+        for (const auto& [id, item] : Record<InBagItemUserData>().Items) {
+            if (id != "goods_gold" && id != "goods_vip") { // the café brings some, too
+                all += Format(", {} {}", item.Count, id);
+            }
+        }
+        return all;
+    };
+    const std::string whole = play(wayOn.size());
+    EXPECT_TRUE(whole.starts_with("1 plays, 1200 points, ")) << whole;
+    for (const std::size_t further : {0, 1, 3, 4, 5, 8, 10}) {
+        EXPECT_EQ(play(further), whole) << "after " << further << " of them";
+    }
 }
 
 TEST_F(VipGamesTest, AnUnknownGameLeadsBack) {
@@ -170,6 +218,20 @@ TEST_F(VipGamesTest, AnUnknownGameLeadsBack) {
 }
 
 // ---- the wheel
+
+// Game1001 names 5 once more; 5 brings one turn all the same, but two at the lake and in the air.
+TEST_F(VipGamesTest, APlaceThatIsNamedTwiceBringsOneTurnOrTwo) {
+    struct Model final : SubMiniGameModel {
+        Model() : SubMiniGameModel("Game1001") {}
+    } model;
+    const_cast<VipGameCfg*>(model.Cfg())->add_addlotterynumcondition("5");
+    for (const int place : {4, 5, 6}) {
+        model.OnProgress(place);
+    }
+    EXPECT_EQ(model.GetLotteryCount(), 1);
+    model.OnProgress(5, true);
+    EXPECT_EQ(model.GetLotteryCount(), 3);
+}
 
 TEST_F(VipGamesTest, EveryFreeTurnIsPaidOnceWhereverTheGameEnds) {
     const std::vector<DefaultGoods> prizes{{"item1001", 1}, {"item1002", 10}, {"item1003", 100}};

@@ -25,10 +25,6 @@ float PixelsPerReference() {
     return std::min(screen.x / 640, screen.y / 1138);
 }
 
-Vec2 ReferenceFromWorld(Vec2 world) {
-    return Camera::Main().ToScreen(world) / PixelsPerReference();
-}
-
 Rect Together(const Rect& a, const Rect& b) {
     return Rect::Between({std::min(a.x, b.x), std::min(a.y, b.y)},
                          {std::max(a.Right(), b.Right()), std::max(a.Top(), b.Top())});
@@ -142,6 +138,9 @@ std::string Quoted(const std::string& text) {
     return quoted + "\"";
 }
 
+Vec2 ReferenceFromWorld(Vec2 world) {
+    return Camera::Main().ToScreen(world) / PixelsPerReference();
+}
 Vec2 ScreenFromReference(Vec2 reference) {
     return reference * PixelsPerReference();
 }

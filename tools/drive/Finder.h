@@ -10,6 +10,7 @@
 // How a script names what a player sees. Places are reference pixels, counted from the upper left of the screen.
 namespace drive {
 
+engine::Vec2 ReferenceFromWorld(engine::Vec2 world);
 engine::Vec2 ScreenFromReference(engine::Vec2 reference);
 // The smallest upright rectangle of the world around one in a node's own units.
 engine::Rect InWorld(const engine::Node& node, const engine::Rect& own);

@@ -11,9 +11,11 @@
 #include "engine/draw/ShineSweep.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/Bundles.h"
+#include "engine/input/Touch.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/SafeArea.h"
 #include "engine/ui/ScrollArea.h"
 
 #include <algorithm>
@@ -67,6 +69,24 @@ const Node* ScreenOf(const Node& node) {
     }
     const auto* const group = node.GetAbove<SortingGroup>();
     return group != nullptr ? &group->GetNode() : &node;
+}
+
+// Scenes and lists reach under the notch, and can be moved out of it; what stands still on the screen can't.
+bool IsUnderNotch(const Item& item, const Rect& seen) {
+    constexpr float kNoticed = 4 * Canvas::kUnit; // more than the rim of a button
+    const Rect view = Camera::Main().View();
+    const float notch = SafeArea::Covered().top * view.height / Camera::ScreenSize().y;
+    const auto* const canvas = item.graphic->GetNode().GetAbove<Canvas>();
+    const Rect shown = item.clip ? Overlap(seen, *item.clip) : seen;
+    const bool standsStill = canvas != nullptr && IsScreenCanvas(canvas->GetNode()) &&
+                             item.graphic->GetNode().GetAbove<ScrollArea>() == nullptr;
+    return notch > 0 && standsStill && shown.Overlaps(view) && shown.Top() > view.Top() - notch + kNoticed;
+}
+
+bool IsButtonUnderNotch(const Item& item) {
+    const Node& node = item.graphic->GetNode();
+    return item.graphic->IsTouchable() && Touch::FindTarget(node) != nullptr && !FillsScreen(node) &&
+           IsUnderNotch(item, InWorld(node, item.graphic->Bounds()));
 }
 
 // ---- a picture
@@ -231,6 +251,9 @@ std::vector<std::string> MisfitsOf(const Text& text, std::span<const Item> items
     if (clip ? letters.Overlaps(*clip) && !Holds(view, Overlap(letters, *clip)) : !Holds(view, letters)) {
         kinds.emplace_back("off screen");
     }
+    if (IsUnderNotch(items.front(), letters)) {
+        kinds.emplace_back("under notch");
+    }
     if (const Node* const cover = CoverOf(text, letters, items)) {
         kinds.push_back("covered by " + cover->Name());
     }
@@ -255,6 +278,9 @@ std::vector<std::string> FindMisfits() {
         const bool isFlat = node.ToWorld().Determinant() == 0; // folded away
         if (Opacity(*item) < kFaint || isFlat) {
             continue;
+        }
+        if (IsButtonUnderNotch(*item)) {
+            misfits.push_back(Format("under notch: {}", node.Path()));
         }
         if (const auto* const text = dynamic_cast<const Text*>(&graphic)) {
             for (const std::string& kind : MisfitsOf(*text, {item, all.end()})) {

@@ -10,6 +10,7 @@ namespace drive {
 //     cut            a text leaves its rectangle, breaks inside a word, or is clipped where no finger can scroll
 //     small          its letters are below 14 reference pixels
 //     off screen     it leaves the screen
+//     under notch    it, or something to tap, lies where the device covers the upper edge
 //     covered        something of its own screen lies over its letters
 //     bare id        it shows a text id, or a place like {0} that wasn't filled
 //     Chinese        it is Chinese, and the game is not

@@ -20,11 +20,15 @@ void SubbranchShopManagerLevelUpViewController::Open(const std::string& characte
 }
 
 void SubbranchShopManagerLevelUpViewController::OnClickButton() {
-    MLevelUp(characterID_, false);
+    if (sinceLifted_.IsOver()) {
+        MLevelUp(characterID_, false);
+    }
 }
 
 void SubbranchShopManagerLevelUpViewController::OnClickAdsButton() {
-    AdsPlayManager::Reward().Play({this, [this, id = characterID_] { MLevelUp(id, true); }}, "看广告补充升级钱");
+    if (untilFilm_.IsOver()) {
+        AdsPlayManager::Reward().Play({this, [this, id = characterID_] { MLevelUp(id, true); }}, "看广告补充升级钱");
+    }
 }
 
 void SubbranchShopManagerLevelUpViewController::MLevelUp(const std::string& characterID, bool ads) {
@@ -37,6 +41,8 @@ void SubbranchShopManagerLevelUpViewController::MLevelUp(const std::string& char
     } else if (!levelUp.CheckAndTell() || !levelUp.Purchase()) {
         return;
     }
+    sinceLifted_.Begin();
+    untilFilm_.Begin(TapPause::kSurprise);
     MAudioManager::Instance().PlaySound("SoundEffect_LevelUp");
     if (View && characterID == characterID_) {
         View->RefreshView(characterID);

@@ -2,6 +2,7 @@
 
 #include "branches/SubbranchScreen.h"
 #include "branches/appointing/SubbranchShopManagerLevelUpView.h"
+#include "ui/TapPause.h"
 
 namespace cafe {
 
@@ -18,6 +19,7 @@ private:
 
     std::string characterID_;
     Callback<> m_OnLevelUp;
+    TapPause sinceLifted_, untilFilm_; // the next level is dearer, or a film has come under the finger
 };
 
 } // namespace cafe

@@ -53,6 +53,9 @@ void SubbranchAssetsListView::FillCell(int index, engine::Node& cell) {
 }
 
 void SubbranchAssetsListView::Buy(const SubbranchAssetsCfg& asset) {
+    if (!sinceBought_.IsOver()) {
+        return;
+    }
     switch (SubbranchAssetsView::StateOf(asset)) {
     case SubbranchAssetState::Owned:
         return;
@@ -76,6 +79,7 @@ void SubbranchAssetsListView::Buy(const SubbranchAssetsCfg& asset) {
         FuncButton_Reputation::FlyReputationToUI(&card->Get<SubbranchAssetsView>()->AwardIcon(), {});
     }
     RefreshScrollView();
+    sinceBought_.Begin();
 }
 
 // ---- the button

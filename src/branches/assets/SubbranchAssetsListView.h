@@ -5,6 +5,7 @@
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Toggle.h"
 #include "goods/Goods.h"
+#include "ui/TapPause.h"
 #include "ui/widgets/FuncButton.h"
 
 namespace cafe {
@@ -24,6 +25,7 @@ private:
     void Buy(const SubbranchAssetsCfg& asset);
 
     std::vector<const SubbranchAssetsCfg*> cacheModel; // those of the page that is shown
+    TapPause sinceBought_;                             // the next one has come under the finger
 
     Ref<engine::RecyclingList> m_SubbranchAssetsScrollView;
     Ref<engine::Toggle> m_Page1, m_Page2, m_Page3;

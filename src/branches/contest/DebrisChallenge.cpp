@@ -34,15 +34,19 @@ bool DebrisChallenge::Start(int city, const std::vector<const ::CustomerCfg*>& l
     MEventCentre::Broadcast(MEventType::OnSubbranckPKDebris);
     MStatisticsHelper::TD_Event("分店挑战", "分店类型", "挑战了一次碎片分店");
     SubbranchPKViewController::Instance().Open(SubbranchPKViewModel::ForDebris(city, looks),
-                                               {this, &DebrisChallenge::OnPKEnd});
+                                               {this, &DebrisChallenge::OnWon}, {this, &DebrisChallenge::OnPKEnd});
     return true;
+}
+
+void DebrisChallenge::OnWon() {
+    DebrisPool::Deal(Subbranch::GetGathering(city_)->DebrisPool);
 }
 
 void DebrisChallenge::OnPKEnd(PKResultClickBtn how) {
     SubbranchEnemyStoreMapViewController::Instance().ReSortCus();
     switch (how) {
     case PKResultClickBtn::Succ:
-        PKDebrisAwardChose::Open(city_);
+        PKDebrisAwardChose::OpenWaiting();
         break;
     case PKResultClickBtn::FailGo1:
         SubbranchShopManagerListViewConroller::Instance().Open();

@@ -18,6 +18,7 @@ private:
     friend class Singleton<DebrisChallenge>;
     DebrisChallenge() = default;
 
+    void OnWon();
     void OnPKEnd(PKResultClickBtn how);
 
     int city_ = 0;

@@ -35,6 +35,7 @@ void SubbranchEnemyStoreChallengeViewController::MOnClick() {
     }
     MStatisticsHelper::TD_Event("分店挑战", "分店类型", "挑战了一次普通分店");
     SubbranchPKViewController::Instance().Open(SubbranchPKViewModel::AgainstRival(Model.city, Model.enemyStoreIndex),
+                                               {this, &SubbranchEnemyStoreChallengeViewController::MBeatEnemy},
                                                {this, &SubbranchEnemyStoreChallengeViewController::OnPKEnd});
     Close();
 }
@@ -43,7 +44,7 @@ void SubbranchEnemyStoreChallengeViewController::OnPKEnd(PKResultClickBtn how) {
     Close(); // which it couldn't when it was still popping up
     switch (how) {
     case PKResultClickBtn::Succ:
-        MBeatEnemy();
+        ShowWin();
         break;
     case PKResultClickBtn::FailGo1:
         SubbranchShopManagerInfoListViewController::Instance().Open();
@@ -70,7 +71,11 @@ void SubbranchEnemyStoreChallengeViewController::MBeatEnemy() {
     }
     own->beatEnemys[index].State = EnemyStoreState::NeedBuy;
     Subbranch::User().SaveData();
-    AwardHelper::AddAndShowGetItem(Model.awards);
+    showPrizes_ = AwardHelper::AddItems(Model.awards);
+}
+
+void SubbranchEnemyStoreChallengeViewController::ShowWin() {
+    std::exchange(showPrizes_, {})();
     SubbranchEnemyStoreMapViewController::Instance().RefreshEnemyStore(Model.city, Model.enemyStoreIndex,
                                                                        EnemyStoreState::NeedBuy);
 }

@@ -18,8 +18,10 @@ private:
     void MOnClick();
     void OnPKEnd(PKResultClickBtn how);
     void MBeatEnemy();
+    void ShowWin();
 
     SubbranchEnemyStoreChallengeViewModel Model;
+    Callback<> showPrizes_; // of the contest that was won
 };
 
 } // namespace cafe

@@ -34,8 +34,10 @@ void SubbranchPKView::Created() {
     }
 }
 
-void SubbranchPKView::RefreshView(const SubbranchPKViewModel& model, Callback<PKResultClickBtn> endCall) {
+void SubbranchPKView::RefreshView(const SubbranchPKViewModel& model, Callback<> onWon,
+                                  Callback<PKResultClickBtn> endCall) {
     model_ = model;
+    onWon_ = std::move(onWon);
     onEndCall_ = std::move(endCall);
     course_ = PKCourse(model.Rounds());
     m_StartEnemy->SetInfo(model.enemyCorvelName, model.userSubbranchName, model.IconName);
@@ -97,6 +99,9 @@ engine::Routine SubbranchPKView::PlayRound() {
     co_await engine::Seconds(0.5F);
     picked_->GetNode().SetActive(false);
     const RoundResult result = course_.Play(*picked_->GetMember(), enemy);
+    if (course_.IsOver() && course_.IsWin()) {
+        onWon_(); // the game may end before he has seen it
+    }
     m_Self->MarkStrength(result.type);
     m_Enemy->MarkStrength(result.type);
     co_await mRoundResultAnim->ShowBattelResult(result);

@@ -22,7 +22,8 @@ BOOST_DESCRIBE_ENUM(PKResultClickBtn, Succ, Fail, FailGo1, FailGo2)
 // A contest from the first greeting to the cup: the player chooses his team, and then who fights which round.
 class SubbranchPKView final : public GameBase {
 public:
-    void RefreshView(const SubbranchPKViewModel& model, Callback<PKResultClickBtn> endCall);
+    // The win counts from `onWon` on, in the last round; `endCall` comes when the player has seen all.
+    void RefreshView(const SubbranchPKViewModel& model, Callback<> onWon, Callback<PKResultClickBtn> endCall);
 
     bool StartAnimEnd() const { return !canTouchObj->IsActive(); } // it's the player's turn
 
@@ -78,6 +79,7 @@ private:
     Ref<engine::Node> m_Won, m_Lost; // the buttons at the end
 
     SubbranchPKViewModel model_;
+    Callback<> onWon_;
     Callback<PKResultClickBtn> onEndCall_;
     PKCourse course_;
     std::vector<Ref<Place>> places_; // a place for each round

@@ -7,17 +7,17 @@
 
 namespace cafe {
 
-void SubbranchPKViewController::Open(SubbranchPKViewModel pkModel, PKEndCall action) {
+void SubbranchPKViewController::Open(SubbranchPKViewModel pkModel, const Callback<>& onWon, PKEndCall action) {
     if (IsPlaying()) {
         return;
     }
     Model = std::move(pkModel);
     PKEndCall_ = std::move(action);
     MEventCentre::Broadcast(MEventType::OnSubbranchPK);
-    const auto show = [this] {
-        Show(SubbranchScreenKind::Window, Subbranch::ab_pk, [this] {
+    const auto show = [this, onWon] {
+        Show(SubbranchScreenKind::Window, Subbranch::ab_pk, [this, onWon] {
             MAudioManager::Instance().PlayBGM("BGM_EsportsPK");
-            View->RefreshView(Model, {this, &SubbranchPKViewController::OnPKEnd});
+            View->RefreshView(Model, onWon, {this, &SubbranchPKViewController::OnPKEnd});
         });
     };
     // Where the managers' clothes are.

@@ -4,7 +4,8 @@
 
 namespace cafe {
 
-// What a floor of a flagship store has become. It is furnished by its level, and full of life while somebody runs it.
+// What a floor of a flagship store has become, or the site where it is being built. A room is furnished by its level,
+// and full of life while somebody runs it.
 class StoreRoom final : public GameBase {
 public:
     void SetLevel(int level);

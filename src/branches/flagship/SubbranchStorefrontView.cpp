@@ -37,10 +37,12 @@ void SubbranchStorefrontView::RefreshView(const SubbranchStorefrontViewModel& mo
     }
     if (IsRoom(model.state)) {
         const ShopManagerCfg* const manager = GameDataManager::ShopManagerCfgs().FindConfig(model.managerID);
+        const std::string person = manager != nullptr ? manager->ItemPrefab : "";
+        site_->SetManager(person);
         ReplaceSkin(model.store != nullptr ? model.store->PrefabName : "");
         if (m_ContentInstance) {
             m_ContentInstance->SetLevel(model.level);
-            m_ContentInstance->SetManager(manager != nullptr ? manager->ItemPrefab : "");
+            m_ContentInstance->SetManager(person);
         }
         Show(m_ShopManagerSelect, manager == nullptr);
         SetButton(model);
@@ -57,7 +59,6 @@ void SubbranchStorefrontView::RefreshPlaceAward(const SubbranchStorefrontViewMod
     const bool isWorking = model.state == State::Normal;
     const bool isFull = isWorking && model.isPlaceAwardFull;
     Show(m_Progress, isWorking);
-    Show(m_ShopManagertButton, isWorking);
     Show(m_StoreContentButton, isFull);
     Show(m_HintClaim, isFull);
     if (model.state == State::Building) {

@@ -31,6 +31,7 @@ private:
     Ref<engine::Animator> m_BuildingAnim;
     Ref<engine::Node> m_OnlyLockShow, m_OnlyBuildShow, m_OnlyRoomShow;
     Ref<engine::Text> m_UnlockPriceText;
+    Ref<StoreRoom> site_; // in place of the room while that is built. Its manager may come already
     Ref<ProgressBar> m_BuildBar;
     Ref<engine::Animator> m_LevelUpAnim;
     Ref<engine::Node> m_ContentSlot; // holds the room
@@ -53,9 +54,9 @@ private:
     Ref<StoreRoom> m_ContentInstance;
 
     FIELDS(SubbranchStorefrontView, GameBase, m_BuildingAnim, m_OnlyLockShow, m_OnlyBuildShow, m_OnlyRoomShow,
-           m_UnlockPriceText, m_BuildBar, m_LevelUpAnim, m_ContentSlot, m_ShopManagertButton, m_ShopManagerSelect,
-           m_StoreContentButton, m_HintClaim, m_HintClaimText, m_Handle, m_LvNameText, m_ProgressLeftText, m_Progress,
-           m_FillAmount, m_Button, m_BuffObj, m_BuffTxt)
+           m_UnlockPriceText, site_, m_BuildBar, m_LevelUpAnim, m_ContentSlot, m_ShopManagertButton,
+           m_ShopManagerSelect, m_StoreContentButton, m_HintClaim, m_HintClaimText, m_Handle, m_LvNameText,
+           m_ProgressLeftText, m_Progress, m_FillAmount, m_Button, m_BuffObj, m_BuffTxt)
 };
 
 } // namespace cafe

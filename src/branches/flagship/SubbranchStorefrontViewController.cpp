@@ -94,7 +94,7 @@ void SubbranchStorefrontViewController::Step() {
 
 void SubbranchStorefrontViewController::OnGoods(const OnBagGoodsItemCountChangedArgs& args) {
     if (args.goodsID == GoodsID::ID_Reputation) {
-        MCheckUnlockFlooor(false); // he has asked for nothing
+        MCheckUnlockFlooor(true);
     }
 }
 
@@ -180,7 +180,9 @@ void SubbranchStorefrontViewController::MClearBuildCD() {
 
 void SubbranchStorefrontViewController::OnClickButton() {
     if (model_.state == State::Building) {
-        MClearBuildCDByAds();
+        if (sinceClosed_.IsOver()) {
+            MClearBuildCDByAds();
+        }
     } else if (model_.state == State::Normal) {
         MClickLevelUp();
     }
@@ -219,6 +221,7 @@ void SubbranchStorefrontViewController::MLevelUp(std::int64_t now) {
         SubbranchPlaceAwardUtility::ClaimAward(model_.city, model_.index, false, now);
         Subbranch::GetStoreFrontAwardUserData(model_.city, model_.index)->lastGetAwardTime = now + buildTime;
         Awards().SaveData();
+        sinceClosed_.Begin(TapPause::kSurprise);
     }
     ++floor.level;
     floor.buildEndTime = now + buildTime;

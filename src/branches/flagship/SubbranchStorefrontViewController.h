@@ -1,6 +1,7 @@
 #pragma once
 
 #include "branches/flagship/SubbranchStorefrontView.h"
+#include "ui/TapPause.h"
 
 namespace cafe {
 
@@ -47,6 +48,7 @@ private:
     Ref<SubbranchStorefrontView> view_; // on the same node
     SubbranchStorefrontViewModel model_;
     std::int64_t seen_ = 0; // the second that it was last looked at
+    TapPause sinceClosed_;  // the button that has raised it offers a film now
 
     FIELDS(SubbranchStorefrontViewController, GameBase, MOnClickUnlockButton, MOnClickBuild, MClickStore,
            MClickShopManager)

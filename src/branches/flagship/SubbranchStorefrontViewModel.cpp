@@ -2,6 +2,7 @@
 
 #include "branches/income/SubbranchFormula.h"
 #include "branches/managers/SubbranchShopManagerUtility.h"
+#include "core/Saturating.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
@@ -12,8 +13,8 @@ using State = SubbranchStorefrontViewStateEnum;
 // It is never closed for longer than its works take. A later end was noted under a wrong clock.
 void SetEndOfWorksRight(SubbranchUserData_City_Storefront& floor) {
     std::int64_t now = 0;
-    if (GameDataManager::GetServerTimeStamp(now) && floor.buildEndTime > now + floor.buildTimeMax) {
-        floor.buildEndTime = now + floor.buildTimeMax;
+    if (GameDataManager::GetServerTimeStamp(now) && floor.buildEndTime > Plus(now, floor.buildTimeMax)) {
+        floor.buildEndTime = Plus(now, floor.buildTimeMax);
         Subbranch::User().SaveData();
     }
 }
@@ -63,7 +64,7 @@ SubbranchStorefrontViewModel SubbranchStorefrontViewModel::GetModel(int city, in
     model.perAward = SubbranchFormula::GetPerAwardWithBuff(city, floor);
     std::int64_t now = 0;
     model.isPlaceAwardFull = model.lastGetAwardTime != 0 && GameDataManager::GetServerTimeStamp(now) &&
-                             now - model.lastGetAwardTime >= model.placeAwardDelay;
+                             Minus(now, model.lastGetAwardTime) >= model.placeAwardDelay;
 
     if (const auto* const placing = SubbranchShopManagerUtility::GetUsing(city, floor)) {
         model.managerID = placing->id;

@@ -2,6 +2,7 @@
 
 #include "branches/income/SubbranchFormula.h"
 #include "branches/managers/SubbranchShopManagerUtility.h"
+#include "core/Saturating.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "startup/GameDataManager.h"
 
@@ -66,8 +67,8 @@ void ForEachWorkingFloor(int city, F&& visit) {
 std::int64_t MadeAway(int city, const WorkingFloor& floor, std::int64_t time) {
     const SubbranchUserData_City& data = *Subbranch::GetCityUserData(city);
     const std::int64_t start = std::max(data.offlineTime, floor.award.lastGetAwardTime);
-    const std::int64_t away = std::max<std::int64_t>(0, time - start);
-    const std::int64_t doubled = std::clamp<std::int64_t>(data.doubleAwardEndTimeStamps - start, 0, away);
+    const std::int64_t away = std::max<std::int64_t>(0, Minus(time, start));
+    const std::int64_t doubled = std::clamp<std::int64_t>(Minus(data.doubleAwardEndTimeStamps, start), 0, away);
     const float rate = SubbranchFormula::GetPerSecOfflineAwardWithBuff(city, floor.floor);
     return Sum(SubbranchFormula::ToCount(rate * static_cast<float>(away - doubled)),
                SubbranchFormula::ToCount(rate * static_cast<float>(doubled) * 2));
@@ -79,7 +80,7 @@ std::int64_t TakeWholeCycles(int city, std::int64_t time) {
     ForEachWorkingFloor(city, [&](const WorkingFloor& floor) {
         sum = Sum(sum, MadeAway(city, floor, time));
         const std::int64_t cycle = SubbranchFormula::GetSecondDelay(floor.config, floor.data.level);
-        const std::int64_t begun = std::max<std::int64_t>(0, time - floor.award.lastGetAwardTime) % cycle;
+        const std::int64_t begun = std::max<std::int64_t>(0, Minus(time, floor.award.lastGetAwardTime)) % cycle;
         PayUpTo(floor.data, floor.award, time);
         floor.award.lastGetAwardTime -= begun;
     });
@@ -229,7 +230,7 @@ std::int64_t SubbranchPlaceAwardUtility::ClaimAward(int city, int floor, bool is
     }
     const std::int64_t each = SubbranchFormula::GetPerAwardWithBuff(city, floor);
     const std::int64_t cycle = SubbranchFormula::GetSecondDelay(*config, data->level);
-    const std::int64_t elapsed = time - award->lastGetAwardTime;
+    const std::int64_t elapsed = Minus(time, award->lastGetAwardTime);
     std::int64_t paidUpTo = time;
     std::int64_t amount = 0;
     if (elapsed < cycle) {
@@ -264,8 +265,8 @@ std::int64_t SubbranchPlaceAwardUtility::GetPerCityEnemyStoreAwardTargetTime(int
     const std::int64_t limit = GetCityEnemyAwardLimit(city);
     const std::int64_t rate = data->curEnemyStoreAwardPerSec;
     const std::int64_t untilFull = rate > 0 ? limit / rate + 1 : 0; // more seconds than that change nothing
-    const std::int64_t elapsed = std::clamp<std::int64_t>(time - data->lastGetEnemysAwardTime, 0, untilFull);
-    return std::min(Sum(data->curEnemyStoreAward, elapsed * rate), limit);
+    const std::int64_t elapsed = std::clamp<std::int64_t>(Minus(time, data->lastGetEnemysAwardTime), 0, untilFull);
+    return std::min(Sum(data->curEnemyStoreAward, Times(elapsed, rate)), limit);
 }
 
 std::int64_t SubbranchPlaceAwardUtility::ClaimEnemyPartStoreAward(int city, std::int64_t time, bool isDoubled) {

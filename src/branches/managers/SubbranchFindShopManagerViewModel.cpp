@@ -17,12 +17,8 @@ DailySubbranchUserData& Today() {
     return GameDataManager::Record<DailyUserData>()._DailySubbranch;
 }
 
-// The manager works for the player, who has all the pieces that his levels still take.
 bool IsComplete(const ShopManagerDebrisCfg& entry) {
-    const ShopManagerCfg* const manager = Utility::GetShopManagerConfigByDebrisGoodsID(entry.DebrisID);
-    const auto* const owned = manager != nullptr ? Utility::User().GetShopManagerByID(manager->ID) : nullptr;
-    return owned != nullptr && GoodsBagUtility::GetGoods(entry.DebrisID).GetGoodsCount() >=
-                                   Utility::CountRankupPieces(*manager, owned->level);
+    return Utility::HasAllPieces(entry.DebrisID);
 }
 
 } // namespace

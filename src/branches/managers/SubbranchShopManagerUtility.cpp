@@ -6,6 +6,7 @@
 #include "config/tables/ShopManagerDebrisCfgs.h"
 #include "core/ExtendMethods.h"
 #include "core/FindAt.h"
+#include "goods/bag/BagGoodsOperation.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "startup/GameDataManager.h"
 
@@ -49,16 +50,6 @@ int SubbranchShopManagerUtility::GetRankByDebrisGoodsID(std::string_view goodsID
     return manager != nullptr ? manager->Rank : -1;
 }
 
-std::int64_t SubbranchShopManagerUtility::CountRankupPieces(const ShopManagerCfg& manager, int fromLevel) {
-    std::int64_t pieces = 0;
-    for (const ShopManagerCfg_Lv& each : manager.Lv) {
-        if (each.Level >= fromLevel) {
-            pieces += ExtendMethods::ToInt(each.RankupGoodsCount1);
-        }
-    }
-    return pieces;
-}
-
 std::vector<ShopManagerDebrisCfg> SubbranchShopManagerUtility::GetDebrisPool(int pool, bool isAll) {
     std::vector<ShopManagerDebrisCfg> found;
     std::ranges::copy_if(
@@ -69,6 +60,21 @@ std::vector<ShopManagerDebrisCfg> SubbranchShopManagerUtility::GetDebrisPool(int
 
 bool SubbranchShopManagerUtility::IsInReach(const ShopManagerDebrisCfg& entry) {
     return ConditionHelper::IsMeetCondition(ConditionView(entry.CondType, entry.CondValue));
+}
+
+bool SubbranchShopManagerUtility::HasAllPieces(std::string_view goodsID) {
+    const ShopManagerCfg* const manager = GetShopManagerConfigByDebrisGoodsID(goodsID);
+    const auto* const hired = manager != nullptr ? User().GetShopManagerByID(manager->ID) : nullptr;
+    if (hired == nullptr) {
+        return false;
+    }
+    std::int64_t needed = 0;
+    for (const ShopManagerCfg_Lv& level : manager->Lv) {
+        if (level.Level >= hired->level) {
+            needed += ExtendMethods::ToInt(level.RankupGoodsCount1);
+        }
+    }
+    return GoodsBagUtility::GetGoods(goodsID).GetGoodsCount() >= needed;
 }
 
 // ---- who works where

@@ -29,14 +29,14 @@ struct SubbranchShopManagerUtility {
     static const ShopManagerCfg* GetShopManagerConfigByDebrisGoodsID(std::string_view goodsID);
     static const ShopManagerCfg_Lv* GetShopManagerConfigLevel(std::string_view id, int level);
     static int GetRankByDebrisGoodsID(std::string_view goodsID); // -1: no manager belongs to these goods
-    // What it takes of his contract to leave that level and all above it.
-    static std::int64_t CountRankupPieces(const ShopManagerCfg& manager, int fromLevel);
 
     // Whom recruiting brings: by advertisement, and when the boss asks in person. `isAll`: also those who don't come
     // yet.
     static std::vector<ShopManagerDebrisCfg> GetDebrisPool1(bool isAll) { return GetDebrisPool(0, isAll); }
     static std::vector<ShopManagerDebrisCfg> GetDebrisPool2(bool isAll) { return GetDebrisPool(1, isAll); }
     static bool IsInReach(const ShopManagerDebrisCfg& entry);
+    // Their manager works for the player, who has all that the levels before him take: more would be of no use.
+    static bool HasAllPieces(std::string_view goodsID);
 
     // ---- who works where. The records last until the next change of place.
     using Placing = SubbranchPlacingShopManagerUserDataArgs;

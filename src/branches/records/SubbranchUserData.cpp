@@ -5,6 +5,8 @@
 #include "config/tables/StorefrontCfgs.h"
 #include "config/tables/SubbranchAssetsCfgs.h"
 #include "core/MEventCentre.h"
+#include "core/Saturating.h"
+#include "core/TimeHelper.h"
 #include "core/events/BranchEvents.h"
 #include "platform/EventCenter.h"
 #include "startup/GameDataManager.h"
@@ -23,7 +25,7 @@ SubbranchUserData_City::SubbranchUserData_City(const SubbranchCfg& config)
       PkSurplusNum(DebrisContest().MaxPkNum) {}
 
 std::int64_t SubbranchUserData_City::GetTargetCityDoubleAwardRemainTime() const {
-    return std::max<std::int64_t>(0, doubleAwardEndTimeStamps - GameDataManager::NowTimeStamp());
+    return std::max<std::int64_t>(0, Minus(doubleAwardEndTimeStamps, GameDataManager::NowTimeStamp()));
 }
 
 void SubbranchUserData_City::AddBeatEnemys(const SubbranchUserData_City_EnemyStore& store) {
@@ -128,7 +130,16 @@ void SubbranchUserData::FitToTables(TableFit& fit) {
     fit.SetAsideUnknown(&SubbranchUserData::cities, GameDataManager::SubbranchCfgs());
     fit.SetAsideUnknown(&SubbranchUserData::assets, GameDataManager::SubbranchAssetsCfgs());
     fit.Clamp(unlockCityProgress, 0, std::max(0, static_cast<int>(cities.size()) - 1), "unlockCityProgress");
+    // A clock that was ahead has been put right.
+    const std::int64_t latest = Plus(TimeHelper::GetServerTime_Now(), Subbranch::Setting().DoubleIncomeLimit);
     for (std::size_t i = 0; i < cities.size(); ++i) {
+        fit.Clamp(cities[i].doubleAwardEndTimeStamps, 0, latest, "the end of the double income");
+        for (SubbranchUserData_City_EnemyStore& rival : cities[i].beatEnemys) {
+            if (rival.hasBuy && rival.State != EnemyStoreState::Buy) { // a state that this version doesn't know
+                fit.Warn(Format("a rival's store in {} belongs to the player", cities[i].ID));
+                rival.State = EnemyStoreState::Buy;
+            }
+        }
         for (std::size_t floor = 0; floor < cities[i].storefronts.size(); ++floor) {
             const auto floorIn = [ i, floor ](auto& all) -> auto& {
                 return all.cities.at(i).storefronts.at(floor);

@@ -3,7 +3,6 @@
 #include "branches/managers/SubbranchShopManagerUtility.h"
 #include "config/tables/PKDebrisPoolCfgs.h"
 #include "core/MathTools.h"
-#include "goods/bag/BagGoodsOperation.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/TempUserData.h"
 
@@ -17,17 +16,9 @@ constexpr std::string_view kFirstChoice = "FirstDebrisPk"; // "1" once there was
 constexpr std::string_view kWelcomeCard = "PKDebrisPool6001";
 constexpr std::string_view kWaiting = "DebrisCardsWaiting"; // their ids
 
-// A contract that the player has enough of for the manager's later levels seldom comes again.
+// A contract that the player has enough of seldom comes again.
 int WeightOf(const PKDebrisPoolCfg* contract) {
-    using Utility = SubbranchShopManagerUtility;
-    const ShopManagerCfg* const manager = Utility::GetShopManagerConfigByDebrisGoodsID(contract->DebrisID);
-    const std::int64_t owned = GoodsBagUtility::GetGoods(contract->DebrisID).GetGoodsCount();
-    if (manager == nullptr || owned < 1) {
-        return contract->Pow;
-    }
-    const auto* const hired = Utility::User().GetShopManagerByID(manager->ID);
-    const int level = hired != nullptr ? hired->level : 0;
-    return owned >= Utility::CountRankupPieces(*manager, level + 1) ? 1 : contract->Pow;
+    return SubbranchShopManagerUtility::HasAllPieces(contract->DebrisID) ? 1 : contract->Pow;
 }
 
 } // namespace

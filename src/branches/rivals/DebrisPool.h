@@ -15,8 +15,9 @@ struct DebrisPool {
     static List Of(std::string_view pool);
     // The three that a winner may choose from. The very first time one of them is a manager of high rank.
     static List Draw(const List& pool);
-    // Those that still lie before him. They are saved: the game may end before he has taken one. None: he has.
-    static List GetWaiting();
+    // Draws three that lie before him from now on. They are saved: the game may end before he has taken one.
+    static void Deal(std::string_view pool) { SetWaiting(Draw(Of(pool))); }
+    static List GetWaiting(); // none: he has taken one
     static void SetWaiting(const List& cards);
 };
 

@@ -4,9 +4,8 @@
 #include "branches/flagship/SubbranchFlagshipStoreViewController.h"
 #include "branches/income/SubbranchPlaceAwardUtility.h"
 #include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
+#include "config/LanguageManager.h"
 #include "engine/templates/ComponentType.h"
-#include "goods/AwardHelper.h"
-#include "goods/GoodsID.h"
 #include "goods/screens/CurrencyButtons.h"
 #include "ui/UIManager.h"
 
@@ -25,7 +24,8 @@ void FuncButton_Subbranch_GetEnemyStoreAward::OnClickButton() {
         UIManager::ShowMessageCenter("暂无分店收益");
         return;
     }
-    UIManager::ShowMessageCenter(AwardHelper::GetAwardsMessage({{GoodsID::ID_Diamond, diamonds}}));
+    UIManager::ShowMessageCenter(
+        ExtendMethods::ToLanguage("Msg_StoreClaimPlaceAwardSingle_Format1", ExtendMethods::ToBigNumStr(diamonds)));
     SubbranchEnemyStoreMapViewController::Instance().RefreshTheCityEnemyTotalAward();
     FuncButton_Diamond::FlyDiamondToUI(spawnDiamondTran.Get(), {});
 }

@@ -20,11 +20,6 @@ public:
     }
 };
 
-void PKDebrisAwardChose::Open(int city) {
-    DebrisPool::SetWaiting(DebrisPool::Draw(DebrisPool::Of(Subbranch::GetGathering(city)->DebrisPool)));
-    OpenWaiting();
-}
-
 void PKDebrisAwardChose::OpenWaiting() {
     if (!DebrisPool::GetWaiting().empty()) {
         PKDebrisAwardChoseController::Instance().Open();
@@ -109,7 +104,7 @@ void PKDebrisAwardChose::Btn_Refresh() {
 
 // The first card is always from the city where he has won.
 void PKDebrisAwardChose::DrawOthers() {
-    DebrisPool::SetWaiting(DebrisPool::Draw(DebrisPool::Of(showDebrisList.front()->PKID)));
+    DebrisPool::Deal(showDebrisList.front()->PKID);
     SetData();
 }
 

@@ -10,8 +10,7 @@ struct OnAppAFKArgs;
 // After a won contest for contracts: three lie there, and the player takes one. A film brings three others.
 class PKDebrisAwardChose final : public GameBase {
 public:
-    static void Open(int city);
-    // The choice that the game ended in, if there is one.
+    // For the cards that have been dealt, maybe before the game ended. Without any, nothing happens.
     static void OpenWaiting();
 
     void Created() override;

@@ -14,6 +14,9 @@ public:
     // game or a scene.
     void SetCusCome(const std::string& id);
     void IntroduceLater(const std::string& id);
+    // His pop would cover a scene, come down on a game or a lesson between two taps, or lie behind another window.
+    bool IsBadMoment() const;
+    void SetIntroduced(std::string_view id);
     // A scene that no pop must cover. It lasts as long as whoever plays it is here.
     void StartScene(engine::Node& player) { scene_ = player; }
     bool IsScenePlaying() const { return scene_.Get() != nullptr; }

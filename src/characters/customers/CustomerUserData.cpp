@@ -23,18 +23,18 @@ CustomerUserDataArgs* CustomerUserData::GetOrNewCustomer(std::string_view id) {
     if (GameDataManager::CustomerCfgs().FindConfig(id) == nullptr) {
         return nullptr;
     }
-    const auto found = Customers.find(id);
-    if (found != Customers.end()) {
+    const auto found = _Customers.find(id);
+    if (found != _Customers.end()) {
         return &found->second;
     }
     // Older games kept each of them among the preferences.
     CustomerUserDataArgs customer = KeyValueTools::GetString<CustomerUserDataArgs>(id).value_or(CustomerUserDataArgs());
     customer.ID = id;
-    return &Customers.emplace(id, std::move(customer)).first->second;
+    return &_Customers.emplace(id, std::move(customer)).first->second;
 }
 
 void CustomerUserData::FitToTables(TableFit& fit) {
-    fit.SetAsideUnknown(&CustomerUserData::Customers, GameDataManager::CustomerCfgs());
+    fit.SetAsideUnknown(&CustomerUserData::_Customers, GameDataManager::CustomerCfgs());
 }
 
 CusDataGroup::CusDataGroup(std::string_view id)

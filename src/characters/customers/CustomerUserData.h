@@ -13,11 +13,12 @@ struct CustomerUserDataArgs {
     bool IsUnlock = false; // may come from now on, whatever changes
     bool IsCome = false;
     std::int64_t FirstGainTimeStamp = 0; // of his first visit, in unix seconds
+    bool IsNew = false;                  // since then he wasn't introduced yet
 
     // False when he was here before, or while nobody knows the time.
     bool SetCome();
 
-    RECORD(CustomerUserDataArgs, ID, IsUnlock, IsCome, FirstGainTimeStamp)
+    RECORD(CustomerUserDataArgs, ID, IsUnlock, IsCome, FirstGainTimeStamp, IsNew)
 };
 
 // Who may come into the café, and who has been here.
@@ -27,9 +28,10 @@ struct CustomerUserData final : BaseUserData<CustomerUserData> {
 
     void FitToTables(TableFit& fit) override;
 
-    std::map<std::string, CustomerUserDataArgs, std::less<>> Customers;
+    std::map<std::string, CustomerUserDataArgs, std::less<>> _Customers;
 
-    RECORD(CustomerUserData, Customers)
+    static constexpr std::pair<std::string_view, std::string_view> kOldNames[] = {{"_Customers", "Customers"}};
+    RECORD(CustomerUserData, _Customers)
 };
 
 // A guest's record and what the player has seen of him.

@@ -16,9 +16,12 @@ public:
     void Closed() override;
 
 private:
+    void GiveWay();
+
     Ref<CollectionInfoBoard> m_CollectionInfoBoard;
     Ref<engine::Button> m_FullClose; // the whole screen
     std::string guest_;
+    bool isSeen_ = false;
 
     FIELDS(Pop_NewCusEnter, PopBase, m_CollectionInfoBoard, m_FullClose)
 };

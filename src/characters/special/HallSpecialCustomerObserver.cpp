@@ -6,6 +6,7 @@
 #include "characters/special/SpCusController.h"
 #include "characters/special/SpecialCustomerNode.h"
 #include "characters/special/SpecialCustomer_Overwrite_Template.h"
+#include "characters/special/roles/SpecialCustomer_Overwrite_DaoYou.h"
 #include "config/tables/CustomerCfgs.h"
 #include "config/tables/GameSettings.h"
 #include "core/ExtendLists.h"
@@ -51,6 +52,9 @@ Routine HallSpecialCustomerObserver::IWaitForCreateSpCusByOffLineTime() {
 
 Routine HallSpecialCustomerObserver::ICreateCusLoop() {
     co_await IWaitForHall();
+    if (SpecialCustomer_Overwrite_DaoYou::GroupLeft() > 0) {
+        Bring(std::string(SpecialCustomer_Overwrite_DaoYou::TARGER_ID));
+    }
     while (true) {
         const auto& range = GameDataManager::GameSetting().spcuscomepasssecondonlinerange();
         float wait = engine::Random::Get().Float(ExtendMethods::ToFloat(range[0]), ExtendMethods::ToFloat(range[1]));
@@ -94,6 +98,10 @@ bool HallSpecialCustomerObserver::GenericSpCustomer() {
     if (id.empty() || !DailySpecialCustomerModel::RecordSpCusEnter()) {
         return false;
     }
+    return Bring(id);
+}
+
+bool HallSpecialCustomerObserver::Bring(const std::string& id) {
     lastSpCusID_ = id;
     const SpecialCustomerNode* const visitor = GameFactoryManager::Find<CustomerFactory>()->SpawnSpecialCustom(id);
     if (visitor == nullptr) {

@@ -25,6 +25,7 @@ private:
     static engine::Routine IWaitForHall();
     void OnPassDay() { GenericSpCustomer(); }
     std::string Choose() const;
+    bool Bring(const std::string& id);
 
     std::string lastSpCusID_;
     Ref<engine::Node> currentCus_;

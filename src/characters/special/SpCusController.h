@@ -7,7 +7,7 @@ namespace cafe {
 
 // What visitors and the hall want to know of each other.
 struct SpCusController {
-    // No other view covers the hall.
+    // No game and no other view covers the café. Club, VIP room and street are part of it.
     static bool IsPlayerInHall();
     // A vagrant is here, and not on his way out yet.
     static bool IsBegInScene();

@@ -39,7 +39,8 @@ public:
     // Ends his script; he says his parting words and walks out. Only the first call counts.
     void SetExit();
 
-    // The player sees the hall. Scripts pause while he doesn't.
+    // The player is in the café: in the hall, or in the club, the VIP room or the street beside it. Scripts pause while
+    // he isn't.
     static bool WaitPlayerEnterHall();
 
 protected:

@@ -60,6 +60,9 @@ void HallStaffObserver::CheckFinds() {
         const std::string flag = staff.id() + "unlock";
         if (flags.Get(flag) != "1" && ConditionHelper::IsMeetCondition(staff.finds())) {
             flags.Set(flag, "1");
+            if (StaffModel::GetIfPurchased(staff.id())) {
+                continue; // he was hired before anybody looked
+            }
             MEventCentre::Broadcast(MEventType::OnStaffIsFinded, OnStaffIsFindedArgs{staff.id()});
             OnStaffFinded(staff);
         }

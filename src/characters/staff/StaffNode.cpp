@@ -109,7 +109,7 @@ Routine StaffNode::IWaitForMoveToOutside(std::string speak) {
     while (speech_ || m_Bubble->BubbleState() != BubblesNode::Types::NoBubble) { // he has the last word
         co_await engine::Seconds(kLook);
     }
-    isInside_ = false;
+    isInside_ = false; // five who rest would crowd the doormat
     Fade(0, {this, [this] { GetNode().SetActive(false); }});
 }
 

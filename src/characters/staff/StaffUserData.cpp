@@ -42,7 +42,7 @@ StaffUserDataArgs* StaffUserData::Find(std::string_view id) {
     }
     // Older games kept each of them among the preferences.
     const auto old = KeyValueTools::GetString<StaffUserDataArgs>(id);
-    StaffUserDataArgs staff = old && old->IsPlausible() ? *old : StaffUserDataArgs();
+    StaffUserDataArgs staff = old && old->Level >= 0 ? *old : StaffUserDataArgs();
     staff.ID = id;
     staff.Level = std::min(staff.Level, StaffLevels::MaxLevel(*config));
     staff.IsPurchased = staff.Level > 0;
@@ -66,17 +66,10 @@ bool StaffUserData::IsLevelMax(std::string_view staffID) {
 
 // ---- reading
 
-bool StaffUserDataArgs::IsPlausible() const {
-    constexpr std::int64_t kLatest = 1LL << 40; // two of them can still be added up
-    const std::array times{FirstGainTimeStamp,   Skill.benefitEndTimestamp, Skill.benefitEndCD,    Skill.cdEndTimestamp,
-                           Skill.cdRecoverCycle, LevelUp.CanLevelUpTime,    LevelUp.LevelUpCDCycle};
-    return Level >= 0 && std::ranges::all_of(times, [](std::int64_t time) { return time >= 0 && time <= kLatest; });
-}
-
 bool StaffUserData::IsPlausible() const {
     // A point may be spent when a rounding error is still missing of it.
     return std::isfinite(xiuligong.CurrentValue) && xiuligong.CurrentValue > -1 &&
-           std::ranges::all_of(staffDatas, [](const auto& entry) { return entry.second.IsPlausible(); });
+           std::ranges::all_of(staffDatas, [](const auto& entry) { return entry.second.Level >= 0; });
 }
 
 void StaffUserData::FitToTables(TableFit& fit) {

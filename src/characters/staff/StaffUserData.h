@@ -50,8 +50,6 @@ struct StaffUserDataArgs {
     StaffSkill Skill;
     StaffLevelUpCD LevelUp;
 
-    bool IsPlausible() const;
-
     RECORD(StaffUserDataArgs, ID, Level, IsPurchased, FirstGainTimeStamp, Skill, LevelUp)
 };
 

@@ -54,7 +54,7 @@ struct OnESportsMatchEnrollArgs {
 struct OnESportsGameChangeStateArgs {
     ESportsMatchGameStateEnum _ESportsMatchGameState = ESportsMatchGameStateEnum::Null;
 };
-struct OnESportsMatchCompleteArgs { // the award was claimed
+struct OnESportsMatchCompleteArgs { // it was won
     std::string MatchID;
     bool IsCompleteAll = false; // it was the last of its series
     bool PlayerIsWinner = false;

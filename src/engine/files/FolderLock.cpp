@@ -3,6 +3,7 @@
 #include <cerrno>
 #include <fcntl.h>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 namespace engine {
@@ -16,6 +17,14 @@ FolderLock::~FolderLock() {
     if (folder_ >= 0) {
         ::close(folder_);
     }
+}
+
+bool FolderLock::IsOn(const std::filesystem::path& folder) const {
+    struct stat there {
+    }, locked{};
+    return ::stat(folder.c_str(), &there) == 0 &&
+           (folder_ < 0 ||
+            (::fstat(folder_, &locked) == 0 && there.st_dev == locked.st_dev && there.st_ino == locked.st_ino));
 }
 
 } // namespace engine

@@ -15,6 +15,8 @@ public:
 
     // Somebody else has the folder. Where the file system has no locks, nobody ever has.
     bool IsRefused() const { return isRefused_; }
+    // False once the folder has been removed, even if there is another of its name.
+    bool IsOn(const std::filesystem::path& folder) const;
 
 private:
     int folder_;

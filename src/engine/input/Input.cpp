@@ -28,11 +28,8 @@ void Input::PutText(std::string text) {
 void Input::PutComposing(std::string text) {
     newKeys_.push_back({Key::Kind::Composing, std::move(text)});
 }
-void Input::PutErase() {
-    newKeys_.push_back({Key::Kind::Erase, {}});
-}
-void Input::PutEnter() {
-    newKeys_.push_back({Key::Kind::Enter, {}});
+void Input::PutKey(Key::Kind kind) {
+    newKeys_.push_back({kind, {}});
 }
 
 Vec2 Input::World() const {

@@ -13,6 +13,12 @@ namespace engine {
 // Events are put in by the window or by a script; each frame takes what has come since the last one.
 class Input : public Service<Input> {
 public:
+    struct Key {
+        // `All` marks everything, like Ctrl+A.
+        enum class Kind { Text, Composing, Erase, Delete, Left, Right, Home, End, All, Enter } kind;
+        std::string text;
+    };
+
     // ---- put in, in pixels of the window from its upper left
     void PutDown(Vec2 screen);
     void PutMove(Vec2 screen);
@@ -21,8 +27,9 @@ public:
     void PutBack();                   // the back key was released
     void PutText(std::string text);   // typed or chosen in an input method
     void PutComposing(std::string t); // what an input method shows before it is chosen
-    void PutErase();
-    void PutEnter();
+    void PutKey(Key::Kind kind);      // one without a text
+    void PutErase() { PutKey(Key::Kind::Erase); }
+    void PutEnter() { PutKey(Key::Kind::Enter); }
 
     // ---- read
     bool WentDown() const { return wentDown_; }
@@ -34,10 +41,6 @@ public:
     float Wheel() const { return wheel_; }
     bool WentBack() const { return wentBack_; }
 
-    struct Key {
-        enum class Kind { Text, Composing, Erase, Enter } kind;
-        std::string text;
-    };
     const std::vector<Key>& Keys() const { return keys_; }
 
     // Takes the events of this frame; by the engine.

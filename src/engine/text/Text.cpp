@@ -317,7 +317,7 @@ void Text::DrawTyping(DrawList& list, const Affine& place, const Color& color) c
         list.Quad(place, {behind(caret_), start.y - size * 0.15F, kThick, size}, white, white.source, color);
     }
     if (underlined_ >= 0) {
-        const float from = behind(underlined_), to = behind(marked_.Units());
+        const float from = behind(underlined_), to = behind(caret_);
         list.Quad(place, {from, start.y - size * 0.2F, to - from, kThick / 2}, white, white.source, color);
     }
 }

@@ -35,8 +35,8 @@ public:
     int LetterCount() const;
     void SetVisibleLetters(int count); // -1: all
 
-    // For a field that is typed in: a caret behind so many letters, and a line under all from `underlined` on, which
-    // may still change. -1: none.
+    // For a field that is typed in: a caret behind so many letters, and a line under those from `underlined` to the
+    // caret, which may still change. -1: none.
     void SetTyping(int caret, int underlined);
 
     // How it stands in its rectangle, in the node's units.

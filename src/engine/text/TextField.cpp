@@ -47,6 +47,35 @@ bool BelongsOnALine(char32_t code) {
     return !isControl && code != kBroken && code != kLineEnd && code != kParagraphEnd;
 }
 
+// Marks on a letter take no room of their own.
+bool IsVisible(std::string_view text, std::size_t place) {
+    return Fonts::Get().Find(utf::Next(text, place)).advance > 0;
+}
+
+// The part of a long text that has room. While somebody types, the letter before the caret is in it, else the first.
+std::string_view Fitting(const Text& label, std::string_view shown, std::size_t caret) {
+    const float room = label.GetNode().Size().x;
+    if (room <= 0) {
+        return shown;
+    }
+    const auto advance = [&](std::size_t& at) {
+        const char32_t code = utf::Next(shown, at);
+        return Fonts::Get().Advance(code, label.FontSize(), label.IsBold()).value_or(label.FontSize());
+    };
+    float width = 0;
+    std::size_t begin = 0, end = 0;
+    while (end < caret) {
+        width += advance(end);
+    }
+    while (width > room) {
+        width -= advance(begin);
+    }
+    for (std::size_t next = end; next < shown.size() && (width += advance(next)) <= room;) {
+        end = next;
+    }
+    return shown.substr(begin, end - begin);
+}
+
 } // namespace
 
 // ---- text
@@ -54,6 +83,8 @@ bool BelongsOnALine(char32_t code) {
 void TextField::SetText(std::string_view text) {
     const std::string kept(text); // it may be a part of our own
     text_.clear();
+    place_ = 0;
+    isMarked_ = false;
     Add(kept);
     Show();
 }
@@ -68,8 +99,10 @@ void TextField::SetPlaceholder(std::string_view text) {
     Show();
 }
 
+// At the caret.
 void TextField::Add(std::string_view typed) {
     std::size_t units = utf::CountUnits(text_);
+    std::string added;
     for (std::size_t at = 0; at < typed.size();) {
         const char32_t code = utf::Next(typed, at);
         if (!BelongsOnALine(code)) {
@@ -77,24 +110,40 @@ void TextField::Add(std::string_view typed) {
         }
         units += utf::UnitsOf(code);
         if (limit_ > 0 && units > static_cast<std::size_t>(limit_)) {
-            return;
+            break;
         }
-        utf::Append(text_, code);
+        utf::Append(added, code);
     }
+    text_.insert(place_, added);
+    place_ += added.size();
 }
 
-// Takes away what the player sees as the last letter, with the invisible marks on it.
-void TextField::Erase() {
+void TextField::Erase(std::size_t from, std::size_t to) {
+    text_.erase(from, to - from);
+    place_ = from;
+}
+
+// The place before what the player sees as the letter on the left; the invisible marks on it go with it.
+std::size_t TextField::Before(std::size_t place) const {
     bool isVisible = false;
-    while (!text_.empty() && !isVisible) {
-        std::size_t begin = text_.size() - 1;
-        while (begin > 0 && (static_cast<unsigned char>(text_[begin]) & 0xC0U) == 0x80U) {
-            --begin;
+    while (place > 0 && !isVisible) {
+        --place;
+        while (place > 0 && (static_cast<unsigned char>(text_[place]) & 0xC0U) == 0x80U) {
+            --place;
         }
-        std::size_t at = begin;
-        isVisible = Fonts::Get().Find(utf::Next(text_, at)).advance > 0;
-        text_.resize(begin);
+        isVisible = IsVisible(text_, place);
     }
+    return place;
+}
+
+std::size_t TextField::Behind(std::size_t place) const {
+    if (place < text_.size()) {
+        utf::Next(text_, place);
+    }
+    while (place < text_.size() && !IsVisible(text_, place)) {
+        utf::Next(text_, place);
+    }
+    return place;
 }
 
 // ---- typing
@@ -114,9 +163,22 @@ void TextField::Focus() {
         focused = this;
         Touch::Get().onAnyDown.Add(this, &TextField::LeaveForOthers);
         keyAt_ = Clock::Get().Now();
+        place_ = text_.size();
         Show();
     }
     OpenKeyboard(GetNode().WorldRect());
+}
+
+void TextField::Clicked() {
+    isMarked_ = false;
+    Focus();
+    Show();
+}
+
+void TextField::MarkAll() {
+    isMarked_ = IsFocused() && !text_.empty();
+    place_ = text_.size();
+    Show();
 }
 
 void TextField::Leave() {
@@ -127,6 +189,7 @@ void TextField::Leave() {
     const std::string last = std::exchange(composing_, "");
     Add(last);
     focused = nullptr;
+    isMarked_ = false;
     Touch::Get().onAnyDown.Remove(this, &TextField::LeaveForOthers);
     CloseKeyboard();
     Show();
@@ -150,26 +213,16 @@ void TextField::Step() {
     }
     for (const Input::Key& key : Input::Get().Keys()) {
         using Kind = Input::Key::Kind;
-        if (!composing_.empty() && (key.kind == Kind::Erase || key.kind == Kind::Enter)) {
+        if (!composing_.empty() && key.kind != Kind::Text && key.kind != Kind::Composing) {
             continue; // meant for the input method
         }
-        const std::string before = text_;
-        switch (key.kind) {
-        case Kind::Text:
-            composing_.clear();
-            Add(key.text);
-            break;
-        case Kind::Composing:
-            composing_ = key.text;
-            break;
-        case Kind::Erase:
-            Erase();
-            break;
-        case Kind::Enter:
+        if (key.kind == Kind::Enter) {
             onSubmitted(text_);
             Leave();
             return;
         }
+        const std::string before = text_;
+        Take(key);
         keyAt_ = Clock::Get().Now();
         Show();
         if (text_ != before) {
@@ -182,7 +235,50 @@ void TextField::Step() {
     if (label_) {
         constexpr double kBlink = 0.5;
         const auto blinks = static_cast<int>((Clock::Get().Now() - keyAt_) / kBlink);
-        label_->SetTyping(blinks % 2 == 0 ? caret_ : -1, underlined_);
+        label_->SetTyping(blinks % 2 == 0 || !composing_.empty() ? caret_ : -1, underlined_);
+    }
+}
+
+void TextField::Take(const Input::Key& key) {
+    using Kind = Input::Key::Kind;
+    if (key.kind == Kind::Composing && key.text == composing_) {
+        return; // input methods also tell that nothing has changed
+    }
+    const bool wasMarked = std::exchange(isMarked_, false);
+    switch (key.kind) {
+    case Kind::Text:
+    case Kind::Composing:
+        if (wasMarked) {
+            Erase(0, text_.size());
+        }
+        composing_ = key.kind == Kind::Composing ? key.text : "";
+        if (key.kind == Kind::Text) {
+            Add(key.text);
+        }
+        break;
+    case Kind::Erase:
+        Erase(wasMarked ? 0 : Before(place_), wasMarked ? text_.size() : place_);
+        break;
+    case Kind::Delete:
+        Erase(wasMarked ? 0 : place_, wasMarked ? text_.size() : Behind(place_));
+        break;
+    case Kind::Left:
+        place_ = wasMarked ? 0 : Before(place_);
+        break;
+    case Kind::Right:
+        place_ = wasMarked ? text_.size() : Behind(place_);
+        break;
+    case Kind::Home:
+        place_ = 0;
+        break;
+    case Kind::End:
+        place_ = text_.size();
+        break;
+    case Kind::All:
+        MarkAll();
+        break;
+    case Kind::Enter:
+        break;
     }
 }
 
@@ -204,51 +300,48 @@ void TextField::Created() {
     SetText(text_);
 }
 
+// As it may be read.
+std::string TextField::Seen(std::string_view text) const {
+    if (!password_) {
+        return std::string(text);
+    }
+    std::string dots;
+    for (std::size_t at = 0; at < text.size(); utf::Next(text, at)) {
+        utf::Append(dots, U'•');
+    }
+    return dots;
+}
+
 void TextField::Show() {
     if (!label_) {
         return;
     }
-    std::string shown;
-    if (password_) {
-        for (std::size_t at = 0; at < text_.size(); utf::Next(text_, at)) {
-            utf::Append(shown, U'•');
-        }
-    } else {
-        shown = text_;
-    }
-    shown += composing_;
+    const std::string_view text = text_;
+    const std::string before = Seen(text.substr(0, place_)) + composing_;
+    const std::string shown = before + Seen(text.substr(place_));
     const bool isEmpty = shown.empty();
-    const std::string_view seen = Fitting(isEmpty ? placeholder_ : shown);
-    const auto units = static_cast<int>(utf::CountUnits(seen)), worked = static_cast<int>(utf::CountUnits(composing_));
-    caret_ = isEmpty ? 0 : units;
-    underlined_ = worked > 0 ? std::max(0, units - worked) : -1;
+    const std::string_view all = isEmpty ? placeholder_ : shown;
+    const std::string_view seen = Fitting(*label_, all, IsFocused() ? before.size() : 0);
+    const auto hidden = static_cast<std::size_t>(seen.data() - all.data());
+    const auto units = [](std::string_view part) { return static_cast<int>(utf::CountUnits(part)); };
+    caret_ = units(seen.substr(0, before.size() - hidden));
+    underlined_ = composing_.empty() ? -1 : std::max(0, caret_ - units(composing_));
     label_->SetText(seen);
     label_->SetColor(isEmpty ? placeholderColor_ : color_);
     label_->SetTyping(IsFocused() ? caret_ : -1, underlined_);
+    ShowMark();
 }
 
-// Of a text that is too long for the label: its end while the player types, else its start.
-std::string_view TextField::Fitting(std::string_view shown) const {
-    const float room = label_->GetNode().Size().x;
-    if (room <= 0) {
-        return shown;
+void TextField::ShowMark() {
+    if (!mark_) {
+        return;
     }
-    const auto advance = [&](char32_t code) {
-        return Fonts::Get().Advance(code, label_->FontSize(), label_->IsBold()).value_or(label_->FontSize());
-    };
-    float width = 0;
-    for (std::size_t at = 0; at < shown.size();) {
-        const std::size_t begin = at;
-        width += advance(utf::Next(shown, at));
-        if (width > room && !IsFocused()) {
-            return shown.substr(0, begin);
-        }
+    mark_->SetActive(isMarked_);
+    if (isMarked_) {
+        const Rect letters = label_->Measure().letters;
+        mark_->SetPosition(letters.Center());
+        mark_->SetSize(letters.Size());
     }
-    std::size_t hidden = 0;
-    while (width > room) {
-        width -= advance(utf::Next(shown, hidden));
-    }
-    return shown.substr(hidden);
 }
 
 } // namespace engine

@@ -16,6 +16,9 @@ Padding covered;
 void SafeArea::SetCovered(const Padding& pixels) {
     covered = pixels;
 }
+const Padding& SafeArea::Covered() {
+    return covered;
+}
 
 void SafeArea::LateStep() {
     const Vec2 window = Camera::ScreenSize();

@@ -10,6 +10,7 @@ class SafeArea final : public Component {
 public:
     // The covered strips in pixels of the window; by whoever knows the device.
     static void SetCovered(const Padding& pixels);
+    static const Padding& Covered();
 
     void Created() override { LateStep(); }
     void LateStep() override;

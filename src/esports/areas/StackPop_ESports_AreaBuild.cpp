@@ -92,6 +92,9 @@ void StackPop_ESports_AreaBuild::OfferFilm(bool isFix) {
 // ---- the buttons
 
 void StackPop_ESports_AreaBuild::OnClickButton() {
+    if (!beforeNextLevel_.IsOver()) {
+        return;
+    }
     const ESportsAreaTypeEnum areaType = m_DataGroup._AreaType;
     ESportsAreaLevelUpPurchaseOperation operation(areaType);
     operation.onReplaceArea = {this, &StackPop_ESports_AreaBuild::CloseAfterPurchase};
@@ -101,6 +104,9 @@ void StackPop_ESports_AreaBuild::OnClickButton() {
 }
 
 void StackPop_ESports_AreaBuild::OnClickButtonReward() {
+    if (!beforeFilm_.IsOver()) {
+        return;
+    }
     const ESportsAreaTypeEnum areaType = m_DataGroup._AreaType;
     if (ESportsAreaLevelUpPurchaseOperation(areaType, true).IsMeetConditions()) {
         AdsPlayManager::Reward().Play({this, [this, areaType] { LevelUpByFilm(areaType); }},
@@ -118,6 +124,8 @@ void StackPop_ESports_AreaBuild::LevelUpByFilm(ESportsAreaTypeEnum areaType) {
 
 // A rebuilt area has closed the pop.
 void StackPop_ESports_AreaBuild::OnLevelUp(ESportsAreaTypeEnum areaType) {
+    beforeNextLevel_.Begin();
+    beforeFilm_.Begin(TapPause::kSurprise);
     if (IsOpen() && m_DataGroup._AreaType == areaType) {
         SetAreaType(areaType);
         m_LevelUpAnimation->Play("EsportsFacilityLevelUP_Animation");

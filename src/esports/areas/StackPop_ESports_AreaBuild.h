@@ -7,6 +7,7 @@
 #include "esports/areas/ESportsAreaLevelUpInfoBorad.h"
 #include "esports/areas/ESportsAreaTopicBorad.h"
 #include "ui/StackPopBase.h"
+#include "ui/TapPause.h"
 #include "ui/names/PopName.h"
 #include "ui/widgets/PreinstallButton.h"
 
@@ -45,6 +46,8 @@ private:
     Ref<PreinstallButton> _PurchaseButton, _AdsPurchaseButton;
     Ref<engine::Animator> m_LevelUpAnimation;
     ESportsAreaDataGroup m_DataGroup;
+    // The next level costs more, and where the coins don't suffice a film stands under the finger.
+    TapPause beforeNextLevel_, beforeFilm_;
 
     FIELDS(StackPop_ESports_AreaBuild, StackPopBase, _ESportsAreaTopicBorad, _ESportsAreaLevelUpInfoBorad,
            _ESportsAreaConditionInfoBorad, _ESportsAreaConsumeInfoBorad, _PurchaseButton, _AdsPurchaseButton,

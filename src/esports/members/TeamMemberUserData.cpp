@@ -1,6 +1,9 @@
 #include "esports/members/TeamMemberUserData.h"
 
 #include "config/tables/TeamMemberCfgs.h"
+#include "core/ExtendMethods.h"
+#include "core/Saturating.h"
+#include "core/TimeHelper.h"
 #include "esports/members/TeamMemberDataGroup.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
@@ -51,24 +54,23 @@ void TeamMemberUserData::OnLoadFailAndNew() {
 
 // ---- reading
 
-bool TeamMemberUserDataArgs::IsPlausible() const {
-    constexpr std::int64_t kLatest = 1LL << 40; // two of them can still be added up
-    const std::array times{TrainInfo.completeTimestamp, TrainCD.completeTimestamp, LevelUpInfo.CompleteTimestamp,
-                           LevelUpInfo.CDRecoverCycle};
-    return Level >= 1 && std::ranges::all_of(times, [](std::int64_t time) { return time >= 0 && time <= kLatest; });
-}
-
 bool TeamMemberUserData::IsPlausible() const {
-    return std::ranges::all_of(_AllTeamMembers, &TeamMemberUserDataArgs::IsPlausible);
+    return std::ranges::all_of(_AllTeamMembers, [](const auto& member) { return member.Level >= 1; });
 }
 
 void TeamMemberUserData::FitToTables(TableFit& fit) {
     OnLoadFailAndNew(); // who is missing joins
     fit.SetAsideUnknown(&TeamMemberUserData::_AllTeamMembers, GameDataManager::TeamMemberCfgs());
-    for (const TeamMemberUserDataArgs& member : _AllTeamMembers) {
-        fit.ClampLevel<TeamMemberUserData>(
-            [id = member.ID](auto& all) -> int& { return all.Find(id)->Level; },
-            TeamMemberLevels::MaxLevel(*GameDataManager::TeamMemberCfgs().FindConfig(member.ID)), member.ID);
+    for (TeamMemberUserDataArgs& member : _AllTeamMembers) {
+        const TeamMemberCfg& config = *GameDataManager::TeamMemberCfgs().FindConfig(member.ID);
+        fit.ClampLevel<TeamMemberUserData>([id = member.ID](auto& all) -> int& { return all.Find(id)->Level; },
+                                           TeamMemberLevels::MaxLevel(config), member.ID);
+        // His record doesn't say how long a rest is. One that was noted under a clock that was ahead is over.
+        const TeamMemberCfg_Lvs* const level = TeamMemberLevels::FindLv(config, member.Level);
+        const std::int64_t rest = level != nullptr ? ExtendMethods::ToLong(level->traincd()) : 0;
+        if (Minus(member.TrainCD.completeTimestamp, TimeHelper::GetServerTime_Now()) > rest) {
+            fit.Change(member.TrainCD.completeTimestamp, 0, member.ID + "'s rest");
+        }
     }
 }
 

@@ -62,7 +62,6 @@ struct TeamMemberUserDataArgs {
 
     TeamMemberRankEnum GetRank() const { return static_cast<TeamMemberRankEnum>(Rank); }
     void SetRank(TeamMemberRankEnum rank) { Rank = static_cast<int>(rank); }
-    bool IsPlausible() const;
 
     RECORD(TeamMemberUserDataArgs, ID, Level, Rank, TrainInfo, TrainCD, LevelUpInfo)
 };

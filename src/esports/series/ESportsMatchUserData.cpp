@@ -1,11 +1,14 @@
 #include "esports/series/ESportsMatchUserData.h"
 
 #include "config/tables/ESportsMatchCfgs.h"
+#include "core/DeviceClock.h"
 #include "core/KeyValueTools.h"
 #include "core/MEventCentre.h"
 #include "esports/series/ESportsMatchSteps.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
+
+#include <limits>
 
 namespace cafe {
 
@@ -44,9 +47,9 @@ void ESportsMatchUserData::SetOrderTimes(int times) {
     _OrderTimes = series != nullptr ? ESportsMatchSteps::Clamp(*series, times) : times;
 }
 
-void ESportsMatchUserData::SetEnroll(std::string_view newMatch) {
+void ESportsMatchUserData::SetEnroll(std::string_view newMatch, int step) {
     _ExcutingMatcheID = newMatch;
-    SetOrderTimes(1);
+    SetOrderTimes(step);
     SaveData();
 }
 
@@ -111,19 +114,19 @@ std::string ESportsMatchUserData::GetMaxMatchID() {
 
 // ---- reading
 
-bool ESportsMatchUserData::IsPlausible() const {
-    constexpr std::int64_t kLatest = 1LL << 40; // two of them can still be added up
-    return _OrderTimes >= 0 && WinMaxIndex >= 0 && _NextMatchCD.completeTimestamp >= 0 &&
-           _NextMatchCD.completeTimestamp <= kLatest && _NextMatchCD.cdRecoverCycle >= 0 &&
-           _NextMatchCD.cdRecoverCycle <= kLatest;
-}
-
 void ESportsMatchUserData::FitToTables(TableFit& fit) {
     fit.SetAsideUnknown(&ESportsMatchUserData::_MatchHistoryDic, GameDataManager::ESportsMatchCfgs());
+    for (auto& [id, history] : _MatchHistoryDic) {
+        if (history.FirstCompleteTime < 0 || !DeviceClock::IsBelievable(history.FirstCompleteTime)) {
+            fit.Change(history.FirstCompleteTime, 0, "the day of " + id); // no calendar may have it
+        }
+    }
     if (IsMatching() && Running() == nullptr) {
         fit.Change(_ExcutingMatcheID, "", "the running series");
         _OrderTimes = 0;
     }
+    fit.Clamp(_OrderTimes, IsMatching() ? 1 : 0, std::numeric_limits<int>::max(), "the step of the series");
+    fit.Clamp(WinMaxIndex, 0, std::numeric_limits<int>::max(), "the furthest step won");
     CheckOutIndex();
 }
 

@@ -35,7 +35,7 @@ struct ESportsMatchUserDataHistoryArgs {
     RECORD(ESportsMatchUserDataHistoryArgs, ID, CompleteTimes, FirstCompleteTime)
 };
 
-// The team's way through a series, and all series it has won. A step counts when its award is claimed.
+// The team's way through a series, and all series it has won.
 struct ESportsMatchUserData final : BaseUserData<ESportsMatchUserData> {
     static constexpr std::int64_t kBreak = 600; // seconds between two steps
 
@@ -47,7 +47,7 @@ struct ESportsMatchUserData final : BaseUserData<ESportsMatchUserData> {
     void SetOrderTimes(int times);
     int GetWinMaxIndex() const { return WinMaxIndex; }
 
-    void SetEnroll(std::string_view newMatch);
+    void SetEnroll(std::string_view newMatch, int step = 1);
     void SetCompleteStep();     // a step was won
     void SetCompleteAllMatch(); // and that was the last
     void ResetMatch();          // a lost match ends the series
@@ -59,7 +59,6 @@ struct ESportsMatchUserData final : BaseUserData<ESportsMatchUserData> {
     bool MatchIsWin(std::string_view matchID) { return FindHistory(matchID) != nullptr; }
     std::string GetMaxMatchID(); // the greatest; empty before the first
 
-    bool IsPlausible() const override;
     void FitToTables(TableFit& fit) override;
 
     std::string _ExcutingMatcheID;

@@ -80,6 +80,9 @@ void Pop_NewSponsor::UpdateSpecialSponsor() {
 // ---- ordinary ones
 
 void Pop_NewSponsor::OnClickNormalSponsorButton() {
+    if (!sinceVisit_.IsOver()) {
+        return;
+    }
     if (std::int64_t now = 0; !GameDataManager::GetServerTimeStamp(now)) {
         UIManager::ShowMessageCenter("Msg_NoServerTime"); // the pause could neither end nor begin
     } else if (Sponsors::GetRecoverNextTimeRemain() > 0) {
@@ -99,6 +102,9 @@ void Pop_NewSponsor::ClaimSponsor(bool isFree) {
 // ---- the exclusive one
 
 void Pop_NewSponsor::OnClickSpecialSponsorButton() {
+    if (!sinceVisit_.IsOver()) {
+        return;
+    }
     if (const int need = Sponsors::GetSpSponsorNeedTimes(); need < 1) {
         ClaimSpesialSponsor();
     } else {
@@ -114,28 +120,31 @@ void Pop_NewSponsor::ClaimSpesialSponsor() {
 
 // ---- taking what they bring
 
-// All of it counts when the visit ends: who leaves the game in the middle finds the sponsor still waiting.
+// It is in the bag before the player sees it: who leaves the game in the middle loses nothing, and draws nothing anew.
 void Pop_NewSponsor::Welcome(ESportsSponsorType type, const Goods& goods, bool isFree) {
-    if (goods.empty()) {
+    const Callback<> nameThem = goods.empty() ? Callback<>() : SetClaimSponsor(goods, type, isFree);
+    if (!nameThem) {
         return;
     }
-    const auto take = [this, type, goods, isFree] {
-        SetClaimSponsor(goods, type, isFree);
+    const auto leave = [this, nameThem] {
+        nameThem();
+        sinceVisit_.Begin(TapPause::kSurprise);
         UpdateItem();
     };
-    _ESportsSponsorAnimation->PlaySponsorAnim({type, {this, take}}, goods);
+    _ESportsSponsorAnimation->PlaySponsorAnim({type, {this, leave}}, goods);
 }
 
-void Pop_NewSponsor::SetClaimSponsor(const Goods& goods, ESportsSponsorType type, bool isFree) {
+Callback<> Pop_NewSponsor::SetClaimSponsor(const Goods& goods, ESportsSponsorType type, bool isFree) {
     if (type == ESportsSponsorType::NormalSponsor && Sponsors::GetRecoverNextTimeRemain() > 0) {
         UIManager::ShowMessageCenter("Msg_Sponsor_CD");
-        return;
+        return {};
     }
     if (isFree) {
         Sponsors::ReleaseFreeCount();
     }
-    AwardHelper::AddAndShowGetItem(goods);
+    const Callback<> nameThem = AwardHelper::AddItems(goods);
     Sponsors::Instance().SetSponsorClaimed(type);
+    return nameThem;
 }
 
 void FuncButton_Sponsor::OnClickButton() {

@@ -3,6 +3,7 @@
 #include "esports/sponsors/ESportsSponsorAnimation.h"
 #include "esports/sponsors/Sponsor_MagnifyingGlass.h"
 #include "ui/PopBase.h"
+#include "ui/TapPause.h"
 #include "ui/widgets/FuncButton.h"
 #include "ui/widgets/PreinstallButton.h"
 #include "ui/widgets/UITimerTraceInfo.h"
@@ -41,11 +42,13 @@ private:
     void ClaimSponsor(bool isFree);
     void ClaimSpesialSponsor();
     void Welcome(ESportsSponsorType type, const Goods& goods, bool isFree);
-    static void SetClaimSponsor(const Goods& goods, ESportsSponsorType type, bool isFree);
+    // Answers what tells the player; nothing when the sponsor may not come now.
+    static Callback<> SetClaimSponsor(const Goods& goods, ESportsSponsorType type, bool isFree);
 
     Ref<NewSponsor_Item> _NormalSponsor, _SpecialSponsor;
     Ref<ESportsSponsorAnimation> _ESportsSponsorAnimation;
     Ref<engine::Node> m_ShowIfFreeTimes0;
+    TapPause sinceVisit_; // the tap that ends one is where the offers are
 
     FIELDS(Pop_NewSponsor, PopBase, _NormalSponsor, _SpecialSponsor, _ESportsSponsorAnimation, m_ShowIfFreeTimes0)
 };

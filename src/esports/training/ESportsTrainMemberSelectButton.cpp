@@ -65,6 +65,9 @@ void ESportsTrainMemberSelectButton::RefreshUI() {
 // ---- what it does
 
 void ESportsTrainMemberSelectButton::OnClickSelect() {
+    if (!sinceClaim_.IsOver()) {
+        return;
+    }
     if (auto* const pop = StackPopManager::Instance().Open<StackPop_ESports_Train_SelectMember>(
             StackPopEnum::StackPop_ESports_Train_SelectMember)) {
         pop->SetAreaType(_AreaType);
@@ -73,6 +76,7 @@ void ESportsTrainMemberSelectButton::OnClickSelect() {
 
 void ESportsTrainMemberSelectButton::OnClickClaim() {
     if (GetESportsMemberTrainAwardsOperation(_AreaType).ClaimAwards()) {
+        sinceClaim_.Begin();
         RefreshUI();
     }
 }

@@ -4,6 +4,7 @@
 #include "engine/anim/Animator.h"
 #include "esports/areas/ESportsAreaDataGroup.h"
 #include "esports/training/TrainMemberHeadIcon.h"
+#include "ui/TapPause.h"
 #include "ui/widgets/DisplayObjectGroup.h"
 #include "ui/widgets/UIButton.h"
 
@@ -38,6 +39,7 @@ private:
     Ref<UIButton> _SelectTrainButton, _ClaimTrainButton;
     Ref<engine::Animator> m_LevelUpAnim; // something out of the bag has helped
     ESportsAreaTypeEnum _AreaType = ESportsAreaTypeEnum::Nil;
+    TapPause sinceClaim_; // the button that sends the next one is in the same place
 
     FIELDS(ESportsTrainMemberSelectButton, GameBase, _DiffrentStyle, _HeadIcon, _SelectTrainButton, _ClaimTrainButton,
            m_LevelUpAnim)

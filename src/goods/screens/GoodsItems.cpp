@@ -46,11 +46,8 @@ void GoodsItems::UpdateCount() {
 }
 
 std::string GoodsItems::CountText() const {
-    return m_Goods.Count() < 0 ? "" : Write(m_Goods.Count());
-}
-
-std::string GoodsItems::Write(std::int64_t count) const {
-    return isShort_ ? ExtendMethods::ToBigNumStr(count) : std::to_string(count);
+    const std::int64_t count = m_Goods.Count();
+    return count < 0 ? "" : isShort_ ? ExtendMethods::ToBigNumStr(count) : std::to_string(count);
 }
 
 // ---- prizes and prices
@@ -69,11 +66,12 @@ void GoodsItems_Award::Created() {
     }
 }
 
+// Every digit counts for who lacks a few.
 std::string GoodsItems_Consume::CountText() const {
     const std::int64_t have = GoodsBagUtility::GetGoods(Goods().GetGoodsID()).GetGoodsCount();
-    const std::string text = Write(have);
-    return (have < Goods().Count() ? GameExtends::SurroundWithRichTextColor(text, "FF1D72") : text) + "/" +
-           Write(Goods().Count());
+    const std::string text = std::to_string(have);
+    return Format("{}/{}", have < Goods().Count() ? GameExtends::SurroundWithRichTextColor(text, "FF1D72") : text,
+                  Goods().Count());
 }
 
 void GoodsItems_Consume::Shown() {

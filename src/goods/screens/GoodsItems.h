@@ -23,7 +23,6 @@ public:
 
 protected:
     virtual std::string CountText() const;
-    std::string Write(std::int64_t count) const;
     void UpdateCount();
 
 private:

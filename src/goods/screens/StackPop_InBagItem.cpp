@@ -85,7 +85,8 @@ void StackPop_InBagItem::SetID(std::string_view targetID) {
 }
 
 void StackPop_InBagItem::SetUseButton(bool isVisible) {
-    m_BottomGroup->Display(isVisible && UseGoodsRealizeFilter::Has(m_ReadID) ? Display::Use : Display::OwnCount);
+    const auto effect = isVisible ? UseGoodsRealizeFilter::Find(m_ReadID) : nullptr;
+    m_BottomGroup->Display(effect && effect->IsOffered() ? Display::Use : Display::OwnCount);
 }
 
 void StackPop_InBagItem::Use() {

@@ -13,8 +13,9 @@ namespace cafe {
 class IUseConsumeRealize {
 public:
     virtual ~IUseConsumeRealize() = default;
-    virtual bool CanUse() = 0; // tells the player why not
-    virtual bool Use() = 0;    // false: it did nothing after all
+    virtual bool IsOffered() const { return true; } // false: never on the screen that is open
+    virtual bool CanUse() = 0;                      // tells the player why not
+    virtual bool Use() = 0;                         // false: it did nothing after all
 };
 
 // Knows the effects by the ids of their goods. A feature brings its own, once, in a .cpp:
@@ -26,7 +27,6 @@ public:
 
     // Null: such goods do nothing.
     static std::unique_ptr<IUseConsumeRealize> Find(std::string_view id);
-    static bool Has(std::string_view id) { return All().contains(id); }
     template <class T>
     static bool Add(std::string_view id) {
         const Maker make = []() -> std::unique_ptr<IUseConsumeRealize> { return std::make_unique<T>(); };

@@ -1,5 +1,6 @@
 #include "api/Goals.h"
 #include "config/tables/DailyMissionCfgs.h"
+#include "core/Saturating.h"
 #include "guide/goals/InGameStatistics.h"
 #include "guide/goals/InGameStatisticsObserver.h"
 #include "guide/missions/AchievementUserData.h"
@@ -22,7 +23,7 @@ struct GoalAnswers final : api::Goals {
 
     void OnReception() const override {
         auto& statistics = GameDataManager::Record<InGameStatistics>();
-        ++statistics.receptionCusNum;
+        statistics.receptionCusNum = Plus(statistics.receptionCusNum, 1);
         statistics.SaveData();
     }
     std::int64_t ReceptionCount() const override { return GameDataManager::Record<InGameStatistics>().receptionCusNum; }

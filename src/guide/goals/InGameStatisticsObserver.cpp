@@ -1,6 +1,7 @@
 #include "guide/goals/InGameStatisticsObserver.h"
 
 #include "core/MEventCentre.h"
+#include "core/Saturating.h"
 #include "core/TimerManager.h"
 #include "core/events/HallEvents.h"
 #include "engine/time/Clock.h"
@@ -29,7 +30,7 @@ void CountMembers(std::int64_t InGameStatistics::*source, std::span<const Defaul
     auto& statistics = GameDataManager::Record<InGameStatistics>();
     for (const DefaultGoods& each : goods) {
         if (each.GetGoodsID() == GoodsID::ID_VIP) {
-            statistics.*source += each.Count();
+            statistics.*source = Plus(statistics.*source, each.Count());
             statistics.SaveData();
         }
     }
@@ -61,7 +62,7 @@ void InGameStatisticsObserver::HandlePlayTime() {
 
 void InGameStatisticsObserver::DoOnAdsPlayComplete(const std::string&) {
     auto& statistics = GameDataManager::Record<InGameStatistics>();
-    ++statistics.watchAdsCount;
+    statistics.watchAdsCount = Plus(statistics.watchAdsCount, 1);
     statistics.SaveData();
 }
 

@@ -11,9 +11,11 @@
 #include "guide/chain/FuncButton_TutorialMission.h"
 #include "guide/tutorials/CGuideHelper.h"
 #include "hall/decorations/HallDecController.h"
+#include "hall/games/PcGameUserData.h"
 #include "hall/seats/Hall_PCGroup.h"
 #include "hall/street/FuncButton_Outside.h"
 #include "mainview/GameView_Main.h"
+#include "startup/GameDataManager.h"
 #include "ui/GameViewManager.h"
 #include "ui/names/GameViewName.h"
 #include "ui/widgets/FuncButtons.h"
@@ -32,11 +34,15 @@ const engine::Node* HintedButton() {
     return Func::Instance() != nullptr ? &Func::Instance()->GetNode() : nullptr;
 }
 
+// One that can be fulfilled.
 const engine::Node* FirstWish() {
+    const auto IsOwned = [](const std::string& game) {
+        return GameDataManager::Record<PcGameUserData>().IsPurchased(game);
+    };
     const auto* const view = GameViewManager::Instance().GetActive<GameView_Main>(GameViewName::GameView_Main);
     for (const Ref<Hall_PC_Site>& seat : view->HallScene()->PCGroups()->GetAllPC()) {
         const auto* const guest = seat->PersonInSite() ? dynamic_cast<CustomerNode*>(seat->GetUseDecUser()) : nullptr;
-        if (guest != nullptr && guest->Bubbles().IsGameBubble()) {
+        if (guest != nullptr && guest->Bubbles().IsGameBubble() && IsOwned(guest->HopeGameID())) {
             return &guest->Bubbles().GetNode().GetBelow<SpriteButton>()->GetNode();
         }
     }
@@ -112,7 +118,8 @@ void WeakGuideMgr::PointAt(const engine::Node& target) {
 
 void WeakGuideMgr::MenuBtnWeakGuide(std::string_view gameID) {
     const engine::Node* const shop = HintedButton<FuncButton_Menu>();
-    if (shop == nullptr || GoodsBagUtility::VIP().GetGoodsCount() > kMenuHintedMembers) {
+    const bool isOnSale = PcGameUserData::GetState(gameID) == PCGameStateEnum::NeedBuy;
+    if (shop == nullptr || !isOnSale || GoodsBagUtility::VIP().GetGoodsCount() > kMenuHintedMembers) {
         return;
     }
     weakLockGameID_ = gameID;

@@ -80,9 +80,12 @@ std::optional<GoalRow::Look> Mission_Item_Simple::GetLook(const std::string& id)
         return std::nullopt;
     }
     const GoalState state = StateOfGoal(*mission);
+    // Its own award counts for the crown, too.
+    const bool isCrown = GameDataManager::DailyMissionCfgs().IsCompleteAllMission(id);
+    const std::int64_t most = isCrown ? config->actionvalue() : mission->ProgressValue;
     return Look{.topic = ExtendMethods::ToLanguage(config->nameid()),
                 .picture = GoalPicture(config->actiontype(), config->actionid()),
-                .progress = mission->ProgressValue,
+                .progress = std::min(mission->ProgressValue, most),
                 .target = config->actionvalue(),
                 .isBigNumber = config->actiontype() == engine::EnumName(ActionConditionTypeEnum::DayGetDiamond),
                 .awards = AwardHelper::ConvertToString(GoodsFactory::Convert(config->awards())),

@@ -89,23 +89,23 @@ std::string BaseGuidePoint::Value(GuideID id, int index) {
 
 // ---- she talks
 
-void BaseGuidePoint::ShowGuideCharacter(std::vector<std::string> texts, Callback<> onComplete) {
+void BaseGuidePoint::ShowGuideCharacter(std::vector<std::string> texts, Callback<> onComplete, const Node* about) {
     for (std::string& text : texts) {
         text = ExtendMethods::ToLanguage(text);
     }
-    GuideManager::Instance().CharacterTips()->ShowGuide(std::move(texts), std::move(onComplete));
+    GuideManager::Instance().CharacterTips()->ShowGuide(std::move(texts), std::move(onComplete), about);
 }
 
-Routine BaseGuidePoint::IWaitUntilShowGuideCharacterComplete(std::vector<std::string> texts) {
-    ShowGuideCharacter(std::move(texts));
+Routine BaseGuidePoint::IWaitUntilShowGuideCharacterComplete(std::vector<std::string> texts, Ref<Node> about) {
+    ShowGuideCharacter(std::move(texts), {}, about.Get());
     co_await Until([] { return !GuideManager::Instance().CharacterTips()->IsTalking(); });
     co_await engine::Seconds(1);
 }
 
-Routine BaseGuidePoint::IShowCharacterIfNeed(GuideID guideID) {
+Routine BaseGuidePoint::IShowCharacterIfNeed(GuideID guideID, Ref<Node> about) {
     if (const FreshGuideCfg* const config = FindConfig(guideID); config != nullptr && !config->lanids().empty()) {
         const std::vector<std::string> lines(config->lanids().begin(), config->lanids().end());
-        co_await IWaitUntilShowGuideCharacterComplete(lines);
+        co_await IWaitUntilShowGuideCharacterComplete(lines, about);
     }
 }
 
@@ -118,7 +118,7 @@ Routine BaseGuidePoint::IIntroduce(Ref<engine::Component> button, GuideID config
     }
     co_await engine::Seconds(0.1F);
     if (showCharacter) {
-        co_await IShowCharacterIfNeed(configID);
+        co_await IShowCharacterIfNeed(configID, button ? &button->GetNode() : nullptr);
     }
 }
 
@@ -172,7 +172,7 @@ Routine BaseGuidePoint::IWaitUntilClickTarget(Ref<Node> target, Until isClick, s
 
 Routine BaseGuidePoint::IWaitUntilMakeSure(Ref<Node> node, GuideID guideID) {
     SetHighlight(node.Get(), true);
-    co_await IShowCharacterIfNeed(guideID);
+    co_await IShowCharacterIfNeed(guideID, node);
     isPatient_ = true;
     if (node && node->IsActive()) {
         const Until isTapped([node] { return engine::Input::Get().WentDown() || !node || !node->IsActive(); });
@@ -248,7 +248,7 @@ Routine BaseGuidePoint::IKeepPointing(Ref<Node> target, Ref<Node> pointAt) {
     while (target && pointAt) {
         if (pointAt->IsActive()) {
             const Vec2 place = GuideHandTips::PlaceOf(*pointAt);
-            ShowHandTipClickLoop(place);
+            ShowHandTipClickLoop(GuideHandTips::PlaceBesideWords(*pointAt));
             Mask().ShineAt(place);
             GuideManager::Instance().TextTips()->StandBy(*target, place);
         } else {

@@ -68,10 +68,11 @@ protected:
     static std::string Hint(GuideID id, int index = 0);
     static std::string Value(GuideID id, int index = 0);
 
-    // ---- she talks, and then there is a second's rest
-    Routine IShowCharacterIfNeed(GuideID guideID);
-    Routine IWaitUntilShowGuideCharacterComplete(std::vector<std::string> texts);
-    static void ShowGuideCharacter(std::vector<std::string> texts, Callback<> onComplete = {});
+    // ---- she talks, and then there is a second's rest. She doesn't stand on what it is about.
+    Routine IShowCharacterIfNeed(GuideID guideID, Ref<engine::Node> about = {});
+    Routine IWaitUntilShowGuideCharacterComplete(std::vector<std::string> texts, Ref<engine::Node> about = {});
+    static void ShowGuideCharacter(std::vector<std::string> texts, Callback<> onComplete = {},
+                                   const engine::Node* about = nullptr);
 
     // ---- the player taps. She says the record's lines first; then its hint and the hand show where.
     // With `completeIfInvisible` the script also goes on when the button is hidden.

@@ -64,21 +64,28 @@ Routine CGuide_FirstHall::OnStartGuide_Loop() {
     if (!hasName) {
         co_await ISetName();
     }
-    co_await IShowCharacterIfNeed("cguide_1002");
+    if (!IsInPlace("cguide_1003")) {
+        co_await IShowCharacterIfNeed("cguide_1002"); // "One desk won't do"
+    }
 
     ReportStage(成功取名, 成功购买桌子);
-    co_await IWaitUntilClickButton(ButtonOf<FuncButton_Menu>(), "cguide_1003");
-    co_await IWaitForPop(PopName::Pop_Menu);
-    co_await IPurchase("cguide_1003", 1);
+    const bool isShopping = !IsInPlace("cguide_1004"); // he may have come back with both
+    if (isShopping) {
+        co_await IWaitUntilClickButton(ButtonOf<FuncButton_Menu>(), "cguide_1003");
+        co_await IWaitForPop(PopName::Pop_Menu);
+        co_await IPurchase("cguide_1003", 1);
+    }
 
     ReportStage(成功购买桌子, 成功购买电脑);
-    if (IsInPlace("cguide_1003")) {
+    if (isShopping && IsInPlace("cguide_1003")) {
         co_await IShowCharacterIfNeed("cguide_1004");
         co_await IPurchase("cguide_1004", 0);
     }
 
     ReportStage(成功购买电脑, 处理气泡);
-    co_await IWaitUntilClickButton(CloseButtonOf(Pop(PopName::Pop_Menu)), "cguide_1005", 0, true, true);
+    if (isShopping) {
+        co_await IWaitUntilClickButton(CloseButtonOf(Pop(PopName::Pop_Menu)), "cguide_1005", 0, true, true);
+    }
     co_await IShowCharacterIfNeed("cguide_1006");
     co_await IWaitCusEnter();
     co_await IWaitClickBubble();
@@ -230,7 +237,7 @@ Routine CGuide_FirstHall::IWaitUntilPickMoney() {
     }
     const Ref<DropAward> coins = DropAward::All().front();
     SetHighlight(&coins->GetNode(), true);
-    co_await IShowCharacterIfNeed("cguide_1009");
+    co_await IShowCharacterIfNeed("cguide_1009", &coins->GetNode());
     if (coins && !coins->HasPicked()) {
         SetFocusOn(&coins->GetNode(), Hint("cguide_1009"));
         co_await engine::Until([coins] { return !coins || coins->HasPicked(); });

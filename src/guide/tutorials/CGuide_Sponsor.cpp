@@ -3,9 +3,11 @@
 #include "core/MEventCentre.h"
 #include "core/events/ClubEvents.h"
 #include "engine/templates/ComponentType.h"
+#include "esports/series/ESportsMatchUserData.h"
 #include "esports/sponsors/NewSponsorController.h"
 #include "esports/sponsors/Pop_NewSponsor.h"
 #include "guide/tutorials/CGuideHelper.h"
+#include "startup/GameDataManager.h"
 #include "ui/names/GameViewSceneType.h"
 #include "ui/names/PopName.h"
 
@@ -13,10 +15,15 @@ namespace cafe {
 
 COMPONENT(CGuide_Sponsor);
 
+void CGuide_Sponsor::Started() {
+    BaseGuidePoint::Started();
+    CheckDue(); // the game may have ended before it was seen
+}
+
 void CGuide_Sponsor::Shown() {
     BaseGuidePoint::Shown();
     MEventCentre::AddListener<OnESportsMatchCompleteArgs>(this, MEventType::OnESportsMatchComplete,
-                                                          {this, &CGuide_Sponsor::OnMatchComplete});
+                                                          {this, [this](const auto&) { CheckDue(); }});
 }
 
 void CGuide_Sponsor::Hidden() {
@@ -25,9 +32,9 @@ void CGuide_Sponsor::Hidden() {
 }
 
 // Between two sponsors there is a pause, which only a film would end.
-void CGuide_Sponsor::OnMatchComplete(const OnESportsMatchCompleteArgs& args) {
-    if (args.MatchID == "match_1001" && args.IsCompleteAll) {
-        CGuideHelper::CheckAndReadyToGuide(GuideGroupType::Sponsor, true, [] {
+void CGuide_Sponsor::CheckDue() {
+    if (GameDataManager::Record<ESportsMatchUserData>().MatchIsWin("match_1001")) {
+        CGuideHelper::CheckAndReadyToGuide(Group(), true, [] {
             return !CGuideHelper::IsIn(GameViewSceneType::ESports) ||
                    NewSponsorController::GetRecoverNextTimeRemain() > 0;
         });

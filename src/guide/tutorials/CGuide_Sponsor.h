@@ -4,18 +4,17 @@
 
 namespace cafe {
 
-struct OnESportsMatchCompleteArgs;
-
 // The first cup brings the first sponsor.
 class CGuide_Sponsor final : public BaseGuidePoint {
 public:
     bool IsNeedless() const override;
 
+    void Started() override;
     void Shown() override;
     void Hidden() override;
 
 private:
-    static void OnMatchComplete(const OnESportsMatchCompleteArgs& args);
+    void CheckDue();
     Routine OnStartGuide_Loop() override;
 
     FIELDS(CGuide_Sponsor, BaseGuidePoint)

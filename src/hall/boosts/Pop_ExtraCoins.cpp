@@ -8,6 +8,7 @@
 #include "services/adverts/AdsPlayManager.h"
 #include "services/analytics/TKAnalytics.h"
 #include "startup/GameDataManager.h"
+#include "ui/UIManager.h"
 
 namespace cafe {
 
@@ -35,7 +36,9 @@ void Pop_ExtraCoins::SetOnceFreeAds() {
 }
 
 void Pop_ExtraCoins::OnClickAds() {
-    if (std::exchange(m_FreeFlag, false)) {
+    if (std::int64_t now = 0; !GameDataManager::GetServerTimeStamp(now)) {
+        UIManager::ShowMessageCenter("Msg_NoServerTime"); // the bonus could neither begin nor end
+    } else if (std::exchange(m_FreeFlag, false)) {
         Grant();
     } else {
         AdsPlayManager::Reward().Play({this, &Pop_ExtraCoins::Grant}, "Ads_Reward_ExtraCoins");

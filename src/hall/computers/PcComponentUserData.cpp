@@ -48,12 +48,6 @@ PcComponentUserData::PcComponentUserData() {
         [this](auto type) { PCComponents[type.value]; });
 }
 
-// A kind without a name couldn't be written again.
-bool PcComponentUserData::IsPlausible() const {
-    return std::ranges::none_of(
-        PCComponents, [](const auto& each) { return std::string_view(engine::EnumName(each.first)).empty(); });
-}
-
 void PcComponentUserData::FitToTables(TableFit& fit) {
     for (auto& [type, installed] : PCComponents) {
         int top = 1;

@@ -37,7 +37,6 @@ struct PcComponentUserData final : BaseUserData<PcComponentUserData> {
 
     Args* Find(PCComponentTypeEnum type);
 
-    bool IsPlausible() const override;
     void FitToTables(TableFit& fit) override;
 
     std::map<PCComponentTypeEnum, Args> PCComponents;

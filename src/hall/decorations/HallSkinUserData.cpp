@@ -3,6 +3,7 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/HallSkinCfg.h"
 #include "core/ExtendMethods.h"
+#include "core/Saturating.h"
 #include "core/TimeHelper.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
@@ -56,6 +57,13 @@ std::int64_t HallSkinUserData::GetCDTimeRemain() const {
 
 void HallSkinUserData::FitToTables(TableFit& fit) {
     fit.SetAsideUnknown(&HallSkinUserData::dataList, GameDataManager::HallSkinCfg());
+    for (HallSkinItem& skin : dataList) { // a clock that was ahead has been put right
+        const std::int64_t latest =
+            Plus(TimeHelper::GetServerTime_Now(), GameDataManager::HallSkinCfg().FindConfig(skin.ID)->usetime());
+        if (ExtendMethods::ToLong(skin.ExpirationTime) > latest) {
+            fit.Change(skin.ExpirationTime, std::to_string(latest), "the end of " + skin.ID);
+        }
+    }
 }
 
 // ---- the table

@@ -17,6 +17,7 @@
 #include "startup/GameDataManager.h"
 #include "startup/Moments.h"
 #include "ui/GameViewManager.h"
+#include "ui/SortingOrderLayerTool.h"
 #include "ui/widgets/AwardFloatText.h"
 
 namespace cafe {
@@ -56,8 +57,8 @@ const HallFloor::Kind DropAwardNode::kKind{TYPE, &DropAwardNode::Lying, &Restore
 void DropAwardNode::Created() {
     DropAward::Created();
     place_ = GetNode().WorldPosition();
-    m_ClickButton->onClick.Add(this, [this] { PickUp(); });
-    m_ClickButton->onOver.Add(this, [this] { PickUp(); });
+    m_ClickButton->onClick.Add(this, &DropAwardNode::Touched);
+    m_ClickButton->onOver.Add(this, &DropAwardNode::Touched);
     // It is thrown a little, and bounces.
     engine::Node& body = picture_->GetNode();
     const Vec2 rest = body.Position();
@@ -79,6 +80,11 @@ void DropAwardNode::OnGoodsChanged() {
 }
 
 // ---- taken
+
+void DropAwardNode::Touched() {
+    isTouched_ |= !HasPicked();
+    PickUp();
+}
 
 void DropAwardNode::PickUp(bool pickRound) {
     if (HasPicked()) {
@@ -116,8 +122,9 @@ void DropAwardNode::FlyToUI(Callback<> callback) {
     }
 }
 
+// The cashier collects without a sound: it would ring every two seconds, all day.
 void DropAwardNode::Land() {
-    if (due_) {
+    if (due_ && isTouched_) {
         MAudioManager::Instance().PlaySound("SoundEffect_Recieved");
     }
     GetDue();
@@ -151,6 +158,7 @@ void DropAwardNode::ShowNumber(std::int64_t count) const {
                                                          : "UI_DropGoodsClaimedFloatNumber_Format1",
                                                 count));
         text->SetPosition(GetNode().WorldPosition());
+        SortingOrderLayerTool::ForceSetOrder(&text->GetNode(), SortingOrderLayerTool::kBehindScreens);
     }
 }
 

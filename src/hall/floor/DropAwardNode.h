@@ -44,6 +44,7 @@ protected:
 private:
     static const HallFloor::Kind kKind;
     static std::vector<const ISerializeSceneObject*> Lying();
+    void Touched();
     void Land();
     void GetDue();
     void ShowNumber(std::int64_t count) const;
@@ -54,9 +55,9 @@ private:
     std::vector<std::int64_t> from_;               // the count from which each is shown
 
     Ref<engine::Tween> punch_;
-    bool isFlying_ = false;
-    std::optional<DefaultGoods> due_; // what the player gets when it lands
-    Vec2 place_;                      // where it fell
+    bool isFlying_ = false, isTouched_ = false; // by the player
+    std::optional<DefaultGoods> due_;           // what the player gets when it lands
+    Vec2 place_;                                // where it fell
 
     FIELDS(DropAwardNode, DropAward, m_ClickButton, picture_, pictures_, from_)
 };

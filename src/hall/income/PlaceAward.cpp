@@ -4,6 +4,7 @@
 #include "config/LanguageManager.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "core/Saturating.h"
 #include "core/events/HallEvents.h"
 #include "core/kinds/AffectTypeEnum.h"
 #include "goods/bag/BagGoodsOperation.h"
@@ -70,10 +71,10 @@ std::optional<std::int64_t> PlaceAwardExtendMethod::CheckAwardCount(const IPlace
         data.lastSyncAwardTimestamp = now;
         award.SaveData();
     }
-    if (now - data.lastClaimTimestamp < needMinClaimDelaySecond) {
+    if (Minus(now, data.lastClaimTimestamp) < needMinClaimDelaySecond) {
         return std::nullopt; // these seconds count with the next look
     }
-    std::int64_t elapsed = now - data.lastSyncAwardTimestamp;
+    std::int64_t elapsed = Minus(now, data.lastSyncAwardTimestamp);
     elapsed = elapsed < 0 ? 1 : elapsed; // the clock was set back
     if (const std::int64_t limit = award.GetLimitPlaceSecond(); limit != -1) {
         elapsed = std::min(elapsed, std::max<std::int64_t>(0, limit));
@@ -82,7 +83,7 @@ std::optional<std::int64_t> PlaceAwardExtendMethod::CheckAwardCount(const IPlace
         data.tempAwardCount += award.GetPerSecondAward() * static_cast<float>(elapsed);
         if (data.tempAwardCount > 1) {
             const float whole = std::trunc(data.tempAwardCount);
-            data.awardCount += static_cast<std::int64_t>(whole);
+            data.awardCount = Plus(data.awardCount, static_cast<std::int64_t>(whole));
             data.tempAwardCount -= whole;
         }
         if (const std::int64_t limit = award.GetLimitAwardCount(); limit != -1) {
@@ -146,7 +147,7 @@ const IPlaceAward& GetPlaceAwardOperation::Award() const {
 bool GetPlaceAwardOperation::ClaimAwards() {
     const IPlaceAward& award = Award();
     PlaceAwardExtendMethod::CheckAwardCount(award);
-    const std::int64_t amount = award.Data().awardCount * m_MulAward;
+    const std::int64_t amount = Times(award.Data().awardCount, m_MulAward);
     if (!PlaceAwardExtendMethod::SetClaim(award)) {
         return false;
     }

@@ -35,20 +35,6 @@ void Hall_PC_Site_Damaged::Init(Hall_PC_Site& site) {
                        site.Orientation()};
 }
 
-void Hall_PC_Site_Damaged::Shown() {
-    GameBase::Shown();
-    if (m_Button) {
-        m_Button->onClick.Add(this, &Hall_PC_Site_Damaged::OnClickButton);
-    }
-}
-
-void Hall_PC_Site_Damaged::Hidden() {
-    GameBase::Hidden();
-    if (m_Button) {
-        m_Button->onClick.Remove(this, &Hall_PC_Site_Damaged::OnClickButton);
-    }
-}
-
 // ---- what is seen
 
 void Hall_PC_Site_Damaged::UpdateState() {
@@ -71,6 +57,7 @@ void Hall_PC_Site_Damaged::Toggle_RepareSelect(bool isOn) {
     if (isOn) {
         Toggle_ShowOnDamaged(false);
     }
+    isWaiting_ = isOn;
     Show(m_ShowWhenRepareSelected, isOn);
 }
 
@@ -98,11 +85,10 @@ void Hall_PC_Site_Damaged::OnClickButton() {
     if (!isInited_ || !getDamagedInfo_.GetIfDamageState()) {
         return;
     }
-    const HallPCController& seats = HallPCController::Instance();
-    if (seats.ReparingStaff() != nullptr) {
-        UIManager::ShowMessageCenter("UI_Pop_ReparePC_IsReparing");
-    } else if (seats.ReparingPC() == this) {
+    if (isWaiting_) {
         UIManager::ShowMessageCenter("UI_Pop_ReparePC_IsComing");
+    } else if (HallPCController::Instance().ReparingStaff() != nullptr) {
+        UIManager::ShowMessageCenter("UI_Pop_ReparePC_IsReparing");
     } else if (auto* const pop = PopManager::Instance().Open<Pop_ReparePC>(PopName::Pop_ReparePC)) {
         pop->SetSite(*m_Site);
     }

@@ -2,7 +2,6 @@
 
 #include "core/GameBase.h"
 #include "hall/seats/HallPCDamagedUserData.h"
-#include "ui/widgets/SpriteButton.h"
 
 namespace cafe {
 
@@ -26,19 +25,16 @@ public:
     // The repairman will come here.
     void SetRepareSelected();
 
-    void OnClickButton();
-
-    void Shown() override;
-    void Hidden() override;
+    void OnClickButton(); // by each of its marks
 
 private:
     std::vector<Ref<engine::Node>> m_ShowOnDamaged, m_ShowWhenRepareSelected, m_ShowOnReparing;
-    Ref<SpriteButton> m_Button;
     HallPCDamagedInfo getDamagedInfo_;
     Ref<Hall_PC_Site> m_Site;
     bool isInited_ = false;
+    bool isWaiting_ = false; // for the repairman, who is on his way
 
-    FIELDS(Hall_PC_Site_Damaged, GameBase, m_ShowOnDamaged, m_ShowWhenRepareSelected, m_ShowOnReparing, m_Button)
+    FIELDS(Hall_PC_Site_Damaged, GameBase, m_ShowOnDamaged, m_ShowWhenRepareSelected, m_ShowOnReparing, OnClickButton)
 };
 
 } // namespace cafe

@@ -5,7 +5,9 @@
 #include "config/tables/PcGameCfgs.h"
 #include "core/MEventCentre.h"
 #include "core/events/HallEvents.h"
+#include "core/kinds/ConditionTypeEnum.h"
 #include "engine/templates/ComponentType.h"
+#include "goods/conditions/ConditionHelper.h"
 #include "hall/games/HallPCGamePurchaseOperation.h"
 #include "hall/shop/StackPop_BuyGame.h"
 #include "platform/EventCenter.h"
@@ -18,6 +20,16 @@
 namespace cafe {
 
 COMPONENT(MenuItemPCGame);
+
+namespace {
+
+// It waits for a game that isn't found yet, either.
+bool IsFarOff(const CfgCondition& missing) {
+    return missing.type() == engine::EnumName(ConditionTypeEnum::unlockGame) &&
+           !PcGameUserData::IsUnlock(missing.value(0));
+}
+
+} // namespace
 
 void MenuItemPCGame::Created() {
     GameBase::Created();
@@ -43,7 +55,7 @@ void MenuItemPCGame::Destroyed() {
 }
 
 void MenuItemPCGame::OnGameChanged(const std::string& id) {
-    if (id == ID) {
+    if (id == ID || _State == PCGameStateEnum::Unfind) { // it may have waited for that one
         UpdateItem();
     }
 }
@@ -80,6 +92,9 @@ void MenuItemPCGame::UpdateItem() {
     _Icon->SetSilhouette(isUnknown);
     _Icon->SetColor(isUnknown ? unknownColor_ : Color::Hex(0xFFFFFF));
     _Name->SetText(ExtendMethods::ToLanguage(isUnknown ? "UI_PCGame_UnfindName" : m_Data._Config->nameid()));
+    if (const CfgCondition* const missing = ConditionHelper::GetNotMeetCondition(m_Data._Config->finds())) {
+        missing_->SetText(IsFarOff(*missing) ? "?" : ConditionHelper::ConvertToString(*missing));
+    }
     _Price->SetText(GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_COIN) + " " +
                     m_Data.GetCurrentLevelUpNeedCoinsStr());
     m_LvGo->SetActive(m_Data._UserDataArgs.CurrentLevel > 1);
@@ -101,7 +116,9 @@ void MenuItemPCGame::UpdatePrice() {
 // When the shop has come to rest.
 engine::Routine MenuItemPCGame::PointAtItLater() {
     co_await engine::Seconds(0.4F);
-    api::Guide::Get().ShowHandTip(GetNode().WorldPosition(), 2);
+    constexpr float kBesidePrice = 0.15F;
+    const Rect card = GetNode().WorldRect();
+    api::Guide::Get().ShowHandTip({card.x + card.width - kBesidePrice, card.y + kBesidePrice}, 2);
 }
 
 void MenuItemPCGame::OnClick() {

@@ -32,6 +32,7 @@ private:
 
     Ref<engine::Image> _Icon;
     Ref<engine::Text> _Name, _Price, m_LvText;
+    Ref<engine::Text> missing_; // what it waits for, while it isn't found yet
     Ref<engine::Node> m_LvGo;
     Ref<DisplayObjectGroup> _Group; // a look for each PCGameStateEnum
     Ref<PricePlate> plate_;
@@ -39,7 +40,8 @@ private:
     PCGameStateEnum _State = PCGameStateEnum::Null;
     PCGameDataGroup m_Data;
 
-    FIELDS(MenuItemPCGame, GameBase, _Button, _Icon, _Name, _Price, m_LvText, m_LvGo, _Group, plate_, unknownColor_)
+    FIELDS(MenuItemPCGame, GameBase, _Button, _Icon, _Name, _Price, m_LvText, m_LvGo, _Group, plate_, unknownColor_,
+           missing_)
 };
 
 } // namespace cafe

@@ -1,6 +1,7 @@
 #include "moba/ladder/MOBAOfflineController.h"
 
 #include "core/MEventCentre.h"
+#include "core/Saturating.h"
 #include "core/events/AppEvents.h"
 #include "moba/ladder/MOBAUserData.h"
 #include "moba/ladder/StackPop_MOBALadderOffline.h"
@@ -51,7 +52,7 @@ int MOBAOfflineController::GetSimulateBeattackTimes() {
     if (!ladder.isRanking || ladder.ladderOfflineTimestamp == 0 || !GameDataManager::GetServerTimeStamp(now)) {
         return 0;
     }
-    return GetOfflineTimesFormula(std::max<std::int64_t>(now - ladder.ladderOfflineTimestamp, 0) / kHour);
+    return GetOfflineTimesFormula(std::max<std::int64_t>(Minus(now, ladder.ladderOfflineTimestamp), 0) / kHour);
 }
 
 int MOBAOfflineController::GetMinAttackDelaySecond() {

@@ -61,11 +61,15 @@ const NewMOBARankAward* MOBAUserData::GetAwardGoodsById(std::string_view id) con
 // ---- reading
 
 bool MOBAUserData::IsPlausible() const {
-    const bool hasLevels = operation >= 1 && support >= 1 && consciousness >= 1 && coordination >= 1;
-    return hasLevels && ranking >= 1 && bestRanking >= 1 && seasonEndTime >= 0 && ladderOfflineTimestamp >= 0;
+    return operation >= 1 && support >= 1 && consciousness >= 1 && coordination >= 1;
 }
 
 void MOBAUserData::FitToTables(TableFit& fit) {
+    for (int* const rank : {&ranking, &bestRanking, &lastLadderRankingResult}) {
+        if (*rank < 1) { // older games wrote -1
+            fit.Change(*rank, kNoRank, "a rank");
+        }
+    }
     for (const MOBARuneEnum type :
          {MOBARuneEnum::operation, MOBARuneEnum::support, MOBARuneEnum::consciousness, MOBARuneEnum::coordination}) {
         int top = 1;

@@ -50,9 +50,11 @@ struct MOBAUserData final : BaseUserData<MOBAUserData> {
     int ladderSeasonState = 0;      // of the last season: 0 settled, 1 its bonus waits, 2 and was offered
     int lastLadderRankingResult = kNoRank;
     std::vector<NewMOBARankAward> fixedRankAward;
+    bool isMatchUntold = false; // missions hear of a match when the player is back from it
 
     RECORD(MOBAUserData, isRanking, ranking, bestRanking, operation, support, consciousness, coordination,
-           ladderOfflineTimestamp, top10, seasonEndTime, ladderSeasonState, lastLadderRankingResult, fixedRankAward)
+           ladderOfflineTimestamp, top10, seasonEndTime, ladderSeasonState, lastLadderRankingResult, fixedRankAward,
+           isMatchUntold)
 
 private:
     int* LevelOf(MOBARuneEnum type);

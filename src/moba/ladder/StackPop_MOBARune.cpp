@@ -54,6 +54,9 @@ void StackPop_MOBARune::SetText(int level, bool isLevelMax, std::string_view des
 }
 
 void StackPop_MOBARune::LevelUp() {
+    if (!sinceLevelUp_.IsOver()) {
+        return;
+    }
     auto& own = GameDataManager::Record<MOBAUserData>();
     if (!own.HasLevelBy(type_, 1)) {
         UIManager::ShowMessageCenter("Msg_MOBARuneLvMax");
@@ -69,6 +72,7 @@ void StackPop_MOBARune::LevelUp() {
     if (CallbackPurchaseOperation(
             costs, {}, [] { return true; }, levelUp)
             .Purchase()) {
+        sinceLevelUp_.Begin();
         SetRune(type_);
         PlayLevelUp();
     }

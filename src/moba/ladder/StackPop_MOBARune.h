@@ -5,6 +5,7 @@
 #include "engine/draw/Image.h"
 #include "goods/screens/GoodsItems.h"
 #include "ui/StackPopBase.h"
+#include "ui/TapPause.h"
 #include "ui/names/PopName.h"
 #include "ui/widgets/PreinstallButton.h"
 
@@ -31,6 +32,7 @@ private:
     Ref<engine::Image> m_Illustraction;
     Ref<engine::Animator> m_LevelUpEffect;
     MOBARuneEnum type_{};
+    TapPause sinceLevelUp_; // the next level costs more
 
     FIELDS(StackPop_MOBARune, StackPopBase, m_NameText, m_LevelText, m_DescText, m_LvupButton, m_Consume, m_ConsumeArea,
            m_LevelMaxArea, m_Illustraction, m_LevelUpEffect)

@@ -9,7 +9,6 @@
 #include "goods/AwardHelper.h"
 #include "goods/PracticeAwards.h"
 #include "moba/match/MOBAController.h"
-#include "ui/UIManager.h"
 
 namespace cafe {
 
@@ -36,20 +35,18 @@ bool GetCurrentESportsMOBAGameAwardsOperation::IsLastMatch() const {
 }
 
 // All in one frame: the awards are never saved without the step that has brought them.
-bool GetCurrentESportsMOBAGameAwardsOperation::ClaimAwards(bool getDouble) {
+bool GetCurrentESportsMOBAGameAwardsOperation::ClaimAwards() {
     if (m_CurrentMOBAGame == nullptr) {
         LLog::e("电竞", "错误，没有进行中的比赛数据");
         return false;
     }
-    const std::vector<DefaultAward> awards = getDouble ? GetGoodsAwardsOperation::GetMul(awards_, 2) : awards_;
-    AwardHelper::GetAwardsByGoods(awards);
-    UIManager::ShowMessageCenter(AwardHelper::ConvertToMsgListByGoods(awards));
+    AwardHelper::GetAwardsByGoods(awards_);
     bool isCompleteAll = false;
     if (!m_Data.userData->isPractice) {
         m_Data.userData->SetCompleteStep();
         isCompleteAll = IfAllComplete();
     }
-    api::Goals::Get().OnClaimMOBAGameGoods(m_Data.readID, awards);
+    api::Goals::Get().OnClaimMOBAGameGoods(m_Data.readID, awards_);
     const bool isWinner = MOBAController::Instance().model.GetIfBlueProgressBigger();
     MEventCentre::Broadcast(MEventType::OnESportsMatchComplete,
                             OnESportsMatchCompleteArgs{m_Data.readID, isCompleteAll, isWinner});

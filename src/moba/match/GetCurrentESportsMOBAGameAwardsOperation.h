@@ -7,7 +7,7 @@ class ESportsMatchCfg_Matches;
 
 namespace cafe {
 
-// The awards of the match that was just won, and what taking them changes: the series goes on, or is over.
+// The awards of the match that was just won, and what else the win changes: the series goes on, or is over.
 class GetCurrentESportsMOBAGameAwardsOperation {
 public:
     GetCurrentESportsMOBAGameAwardsOperation();
@@ -17,8 +17,7 @@ public:
     // It brings the series' trophy.
     bool IsLastMatch() const;
 
-    // Once. `getDouble`: for a film.
-    bool ClaimAwards(bool getDouble);
+    bool ClaimAwards(); // once
 
 private:
     std::vector<DefaultAward> ChooseAwards() const;

@@ -5,6 +5,7 @@
 #include "core/MEventCentre.h"
 #include "core/TimerManager.h"
 #include "esports/series/ESportsMatchSteps.h"
+#include "esports/series/ESportsMatchUserData.h"
 #include "moba/ladder/MOBARankRiseViewController.h"
 #include "moba/ladder/MOBAUserData.h"
 #include "moba/match/MOBAFactory.h"
@@ -51,6 +52,7 @@ void MOBAController::InitCtrl() {
     model.MOBALadderRank.onValueChanged.Add(this, &MOBAController::OnRankChanged);
     MInitModel();
     GiveBackTry(); // the game may have ended in the middle of it
+    TellMissions();
     Today().onResetMOBALadder = {this, &MOBAController::MInitModel};
     const auto beginSeason = [this] {
         MInitModel();
@@ -70,6 +72,14 @@ void MOBAController::MInitModel() {
 void MOBAController::GiveBackTry() {
     if (std::exchange(Today().isLadderTryOwed, false)) {
         model.MOBALadderRremainTimes.SetValue(model.MOBALadderRremainTimes.Value() + 1);
+    }
+}
+
+void MOBAController::TellMissions() {
+    auto& record = GameDataManager::Record<MOBAUserData>();
+    if (std::exchange(record.isMatchUntold, false)) {
+        record.SaveData();
+        MEventCentre::Broadcast(MEventType::OnMOBALadderComplete_NoArgs);
     }
 }
 
@@ -166,16 +176,13 @@ void MOBAController::MCloseWindow() {
     model.onProgressFull = {};
     model.gameTurn.onValueChanged.Remove(this, &MOBAController::MOnTurnChanged);
     model.isGameRunning.SetValue(false);
-    const bool hasPlayed = std::exchange(m_Window, {}).Get() != nullptr;
-    if (hasPlayed) {
+    if (std::exchange(m_Window, {})) {
         WindowManager::Instance().CloseAndUnload(WindowName::Window_MOBA, MOBAFactory::MOBAAssetbundle);
     }
     isAway_ = isLeaving_ = false;
     GiveBackTry();
     std::exchange(m_CompleteCallbackThisGameLifeTime, {})();
-    if (hasPlayed && model.GetCurrentGameType() == MOBAModel::GameTyep::Ladder) {
-        MEventCentre::Broadcast(MEventType::OnMOBALadderComplete_NoArgs);
-    }
+    TellMissions();
     onCloseGameView();
 }
 

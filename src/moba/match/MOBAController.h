@@ -1,8 +1,7 @@
 #pragma once
 
 #include "core/Singleton.h"
-#include "goods/AwardHelper.h"
-#include "moba/match/GetCurrentESportsMOBAGameAwardsOperation.h"
+#include "goods/Goods.h"
 #include "moba/match/MOBAModel.h"
 
 class ESportsMatchCfg_Matches;
@@ -57,7 +56,8 @@ private:
 
     // ---- the ladder's counts and rank follow the player's records, also into a new day or season
     void MInitModel();
-    void GiveBackTry(); // of a match that has brought nothing
+    void GiveBackTry();         // of a match that wasn't played to its end
+    static void TellMissions(); // of a ladder match that he is back from
     void OnRankChanged();
     static void TrySendStatistics(int bestRank);
 
@@ -87,17 +87,17 @@ private:
 
     // ---- the end
     void MFinishGame();
-    void ShowSeriesWin();
-    void ShowLadderWin();
-    void ShowWin(const std::vector<DefaultGoods>& awards, Callback<bool> claim);
+    void WinSeriesMatch();
+    void WinLadderMatch();
+    void Lose();
+    void EndLadderMatch(bool isWin);
+    void ShowWin();
     void ShowDefeat();
     // True for the player's first tap on a result, and false for any after that.
     bool TakeResult();
-    void ClaimSeries(bool isDouble);
-    void ClaimLadder(bool isDouble);
-    void ClaimLadderAwards(int mul);
-    void LeaveDefeated();
+    void Leave(bool isDouble);
     void MRetryGame();
+    void TakeBackDefeat();
 
     Ref<Window_MOBA> m_Window;
     Ref<MOBAEventFirstNormalView> board_; // of the first turn
@@ -105,8 +105,9 @@ private:
     bool isAway_ = false;       // from the hall; a match can't begin twice
     bool isLeaving_ = false;    // on the way back
     bool isResultOpen_ = false; // the match is over, and the player looks at what it has brought
-    std::optional<GetCurrentESportsMOBAGameAwardsOperation> seriesAwards_;
-    std::optional<GetGoodsAwardsOperation> ladderAwards_;
+    std::vector<DefaultGoods> awards_;
+    std::string lostSeries_; // that a defeat has ended, and the step where it was
+    int lostStep_ = 0;
 };
 
 } // namespace cafe

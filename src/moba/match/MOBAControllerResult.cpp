@@ -1,4 +1,9 @@
+#include "api/Goals.h"
 #include "config/tables/ESportsMatchCfgs.h"
+#include "goods/AwardHelper.h"
+#include "goods/bag/BagGoodsOperation.h"
+#include "moba/ladder/MOBAUserData.h"
+#include "moba/match/GetCurrentESportsMOBAGameAwardsOperation.h"
 #include "moba/match/MOBAController.h"
 #include "moba/match/MOBAFactory.h"
 #include "moba/match/Window_MOBA.h"
@@ -6,8 +11,10 @@
 #include "services/adverts/AdsPlayManager.h"
 #include "startup/GameDataManager.h"
 #include "startup/daily/DailyUserData.h"
+#include "ui/UIManager.h"
 
-// How a match ends: with awards, or with another try.
+// How a match ends. Won or lost, it is settled in the frame that decides it, so the player may close the game from then
+// on. The result only tells him, and offers a film: for as much again, or to take a defeat back.
 namespace cafe {
 
 void MOBAController::MFinishGame() {
@@ -17,62 +24,85 @@ void MOBAController::MFinishGame() {
     model.isGameRunning.SetValue(false);
     isResultOpen_ = true;
     m_Window->ShowResult();
-    const bool isLadder = model.GetCurrentGameType() == MOBAModel::GameTyep::Ladder;
     if (!model.GetIfBlueProgressBigger()) {
-        ShowDefeat();
-    } else if (isLadder) {
-        ShowLadderWin();
+        Lose();
+    } else if (model.GetCurrentGameType() == MOBAModel::GameTyep::Ladder) {
+        WinLadderMatch();
     } else {
-        ShowSeriesWin();
+        WinSeriesMatch();
     }
+}
+
+// ---- what it changes
+
+void MOBAController::WinSeriesMatch() {
+    GetCurrentESportsMOBAGameAwardsOperation match;
+    awards_ = match.GetCurrentAward();
+    match.ClaimAwards();
+    const ESportsMatchCfg* const series = model.GetMOBAConfig();
+    if (MOBAModel::isPractice() || !match.IsLastMatch() || series == nullptr) {
+        return ShowWin();
+    }
+    MOBATrophyResult& view = m_Window->ResultView()->TrophyAnim();
+    view.SetAnim(GameFactoryManager::LoadIcon(series->trophyanimiconresname(), MOBAFactory::MOBAAssetbundle), awards_);
+    view.PlayAnim({this, &MOBAController::Leave});
+}
+
+void MOBAController::WinLadderMatch() {
+    EndLadderMatch(true);
+    if (model.ladderEnemy->rank < model.MOBALadderRank.Value()) {
+        model.MOBALadderRank.SetValue(model.ladderEnemy->rank);
+    }
+    ShowWin();
+}
+
+void MOBAController::Lose() {
+    awards_.clear();
+    if (model.GetCurrentGameType() == MOBAModel::GameTyep::Ladder) {
+        EndLadderMatch(false);
+    }
+    auto& series = GameDataManager::Record<ESportsMatchUserData>();
+    lostSeries_ = series.GetExcutingMatcheID();
+    lostStep_ = series.GetOrderTimes();
+    series.ResetMatch();
+    ShowDefeat();
+}
+
+void MOBAController::EndLadderMatch(bool isWin) {
+    awards_ = model.GetLadderAwards(isWin);
+    AwardHelper::GetAwardsByGoods(awards_);
+    auto& today = GameDataManager::Record<DailyUserData>();
+    today._DailyESportsMatch.isLadderTryOwed = false;
+    today.SaveData();
+    auto& ladder = GameDataManager::Record<MOBAUserData>();
+    ladder.isMatchUntold = true;
+    ladder.SaveData();
 }
 
 // ---- what the player sees
 
-void MOBAController::ShowSeriesWin() {
-    seriesAwards_.emplace();
-    MOBAResult& view = *m_Window->ResultView();
-    const ESportsMatchCfg* const series = model.GetMOBAConfig();
-    if (!MOBAModel::isPractice() && seriesAwards_->IsLastMatch() && series != nullptr) {
-        view.TrophyAnim().SetAnim(
-            GameFactoryManager::LoadIcon(series->trophyanimiconresname(), MOBAFactory::MOBAAssetbundle),
-            seriesAwards_->GetCurrentAward());
-        view.TrophyAnim().PlayAnim({this, &MOBAController::ClaimSeries});
-        return;
-    }
-    ShowWin(seriesAwards_->GetCurrentAward(), {this, &MOBAController::ClaimSeries});
-}
-
-void MOBAController::ShowLadderWin() {
-    ladderAwards_.emplace(model.GetLadderAwards(true));
-    ShowWin(ladderAwards_->Goods(), {this, &MOBAController::ClaimLadder});
-}
-
-void MOBAController::ShowWin(const std::vector<DefaultGoods>& awards, Callback<bool> claim) {
+void MOBAController::ShowWin() {
     MOBANormalResult& view = m_Window->ResultView()->NormalAnim();
     view.PlayAnimWinner();
-    view.SetGoods(true, awards);
-    const auto offerFilm = [this, claim] {
-        AdsPlayManager::Reward().Play({this, [claim] { claim(true); }}, "Ads_Reward_DoubleMatchReward");
+    view.SetGoods(true, awards_);
+    const auto offerFilm = [this] {
+        AdsPlayManager::Reward().Play({this, [this] { Leave(true); }}, "Ads_Reward_DoubleMatchReward");
     };
     view.SetAdsButton(true, "UI_PopHardwareResultMaterial_AdsButton", {this, offerFilm});
-    view.SetNormalButton(true, "UI_Button_getNormalAwards", {this, [claim] { claim(false); }});
+    view.SetNormalButton(true, "UI_Button_getNormalAwards", {this, [this] { Leave(false); }});
 }
 
 void MOBAController::ShowDefeat() {
     const bool isLadder = model.GetCurrentGameType() == MOBAModel::GameTyep::Ladder;
-    if (isLadder) {
-        ladderAwards_.emplace(model.GetLadderAwards(false));
-    }
     MOBANormalResult& view = m_Window->ResultView()->NormalAnim();
     view.PlayAnimDefeat();
-    view.SetGoods(false, isLadder ? ladderAwards_->Goods() : std::vector<DefaultGoods>());
+    view.SetGoods(false, awards_);
     view.SetFailTips(isLadder ? "UI_MOBALadderLoseTips" : "UI_MOBANormalLoseTips");
     const auto offerFilm = [this] {
         AdsPlayManager::Reward().Play({this, &MOBAController::MRetryGame}, "Ads_Reward_Resurgence");
     };
     view.SetAdsButton(false, "UI_ESportsMatch_Resurgence_Button", {this, offerFilm});
-    view.SetNormalButton(false, "UI_ExitMatch", {this, &MOBAController::LeaveDefeated});
+    view.SetNormalButton(false, "UI_ExitMatch", {this, [this] { Leave(false); }});
 }
 
 // ---- what he does with it
@@ -85,48 +115,45 @@ bool MOBAController::TakeResult() {
     return true;
 }
 
-void MOBAController::ClaimSeries(bool isDouble) {
-    if (TakeResult()) {
-        seriesAwards_->ClaimAwards(isDouble);
-        CloseView();
-    }
-}
-
-void MOBAController::ClaimLadder(bool isDouble) {
+void MOBAController::Leave(bool isDouble) {
     if (!TakeResult()) {
         return;
     }
-    ClaimLadderAwards(isDouble ? 2 : 1);
-    if (model.ladderEnemy->rank < model.MOBALadderRank.Value()) {
-        model.MOBALadderRank.SetValue(model.ladderEnemy->rank);
+    if (isDouble) {
+        AwardHelper::GetAwardsByGoods(awards_);
+        if (model.GetCurrentGameType() != MOBAModel::GameTyep::Ladder) {
+            api::Goals::Get().OnClaimMOBAGameGoods(model.matchingID, awards_);
+        }
+        awards_ = GetGoodsAwardsOperation::GetMul(awards_, 2);
     }
-    CloseView();
-}
-
-// All in one frame: a try is spent once it has brought its awards.
-void MOBAController::ClaimLadderAwards(int mul) {
-    ladderAwards_->mul = mul;
-    ladderAwards_->ClaimAwards();
-    auto& today = GameDataManager::Record<DailyUserData>();
-    today._DailyESportsMatch.isLadderTryOwed = false;
-    today.SaveData();
-}
-
-void MOBAController::LeaveDefeated() {
-    if (!TakeResult()) {
-        return;
+    if (!awards_.empty()) {
+        UIManager::ShowMessageCenter(AwardHelper::ConvertToMsgListByGoods(awards_));
     }
-    if (model.GetCurrentGameType() == MOBAModel::GameTyep::Ladder) {
-        ClaimLadderAwards(1);
-    }
-    GameDataManager::Record<ESportsMatchUserData>().ResetMatch();
     CloseView();
 }
 
 void MOBAController::MRetryGame() {
     if (TakeResult()) {
+        TakeBackDefeat();
         model.ResetBeforeStart();
         m_Window->ResetScene();
+    }
+}
+
+void MOBAController::TakeBackDefeat() {
+    if (model.GetCurrentGameType() == MOBAModel::GameTyep::Ladder) {
+        for (const DefaultGoods& consolation : awards_) {
+            GoodsBagUtility::GetGoods(consolation.GetGoodsID()).ReleaseItem(consolation.Count());
+        }
+        auto& today = GameDataManager::Record<DailyUserData>();
+        today._DailyESportsMatch.isLadderTryOwed = true;
+        today.SaveData();
+        auto& ladder = GameDataManager::Record<MOBAUserData>();
+        ladder.isMatchUntold = false;
+        ladder.SaveData();
+    }
+    if (!lostSeries_.empty()) {
+        GameDataManager::Record<ESportsMatchUserData>().SetEnroll(lostSeries_, lostStep_);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "moba/qte/MOBAHandle_UltGame.h"
 
+#include "config/LanguageManager.h"
 #include "core/MAudioManager.h"
 #include "engine/templates/ComponentType.h"
 
@@ -13,8 +14,10 @@ constexpr float kArrowStart = 700, kArrowAtScout = 144, kArrowBehind = 456; // f
 
 } // namespace
 
-void MOBAHandle_UltGame::Init(const MOBAQTEInitArgs& args, float arrowAngle, Callback<> onClick) {
+void MOBAHandle_UltGame::Init(const MOBAQTEInitArgs& args, float arrowSpeedPercent, float arrowAngle,
+                              Callback<> onClick) {
     m_Background->InitBackground(args);
+    m_SkillText->SetText(ExtendMethods::ToLanguage("UI_MOBAQTE_UltGame_Skill_Format1", std::lround(arrowSpeedPercent)));
     m_Button->onClick.Add(std::move(onClick));
     m_ArrowRand->SetRotation(arrowAngle);
 }

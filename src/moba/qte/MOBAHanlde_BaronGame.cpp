@@ -32,7 +32,8 @@ void MOBAHanlde_BaronGame::SetHPAmount(float percent) {
 
 void MOBAHanlde_BaronGame::SetDisciplinaryStart() {
     MAudioManager::Instance().PlaySound("SoundEffect_Pulishment");
-    m_Graphic->Play("Baron_AnimSmite", jungler);
+    m_Jungler->Play("JunglerSkill2");
+    m_Graphic->Play("Baron_AnimSmite", effect);
     m_SkillGray->SetActive(true);
 }
 

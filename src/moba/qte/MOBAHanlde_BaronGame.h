@@ -17,9 +17,10 @@ public:
     void PlayEnemyBuff(); // the enemy has him
 
 private:
-    enum AnimTrack { baron, person, jungler, buff };
+    enum AnimTrack { baron, person, effect, buff };
 
-    Ref<engine::Node> m_SkillGray; // covers the button once the smite is spent
+    Ref<engine::Animator> m_Jungler; // marks the baron first, and smites where the mark is
+    Ref<engine::Node> m_SkillGray;   // covers the button once the smite is spent
     Ref<UIButton> m_HandleButton;
     Ref<BaronGameHPBar> m_HPBar;
     Ref<engine::Text> m_DisciplinaryPercentText;
@@ -27,7 +28,8 @@ private:
     bool m_Inited = false;
     bool m_BaronHasDead = false;
 
-    FIELDS(MOBAHanlde_BaronGame, MOBAQteView, m_SkillGray, m_HandleButton, m_HPBar, m_DisciplinaryPercentText)
+    FIELDS(MOBAHanlde_BaronGame, MOBAQteView, m_Jungler, m_SkillGray, m_HandleButton, m_HPBar,
+           m_DisciplinaryPercentText)
 };
 
 } // namespace cafe

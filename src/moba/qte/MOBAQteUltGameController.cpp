@@ -6,7 +6,7 @@ namespace cafe {
 
 void MOBAQteUltGameController::Init(const MOBAQTEInitArgs& args) {
     const auto angle = static_cast<float>(engine::Random::Get().Int(0, 360));
-    view_->Init(args, angle, {this, &MOBAQteUltGameController::MOnClick});
+    view_->Init(args, model.arrowSpeedPercent, angle, {this, &MOBAQteUltGameController::MOnClick});
     Follow(model.readyTime,
            [this](MOBAHandle_UltGame& view, float left) { view.PlayTip(model.isGameRunning && left > 0); });
     Follow(model.arrowAmount, &MOBAHandle_UltGame::SetArrowPos);

@@ -15,7 +15,9 @@ void MOBAQteUltGameModel::Reset(float releaseDegree) {
     readyTime = ModelProperty(kReadySeconds);
     arrowAmount = ModelProperty(0.0F);
     arrowThroughAmount = ModelProperty(0.0F);
-    arrowSpeedMul = ExtendMethods::ToFloat(params.Get(0)) - ExtendMethods::ToFloat(params.Get(1)) * releaseDegree;
+    const float fullSpeed = ExtendMethods::ToFloat(params.Get(0));
+    arrowSpeedMul = fullSpeed - ExtendMethods::ToFloat(params.Get(1)) * releaseDegree;
+    arrowSpeedPercent = 100 * arrowSpeedMul / fullSpeed;
     goldStateTimer = 0;
     hasClicked = hasCheckHitData = false;
 }

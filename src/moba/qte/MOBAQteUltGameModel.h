@@ -19,6 +19,7 @@ public:
     ModelProperty<float> arrowAmount;        // of its way to the scout; above 1 it has arrived
     ModelProperty<float> arrowThroughAmount; // of its way behind him
     Callback<bool> onArrival;                // is told whether it hits
+    float arrowSpeedPercent = 100;           // less for a strong team
 
 private:
     float arrowSpeedMul = 0;

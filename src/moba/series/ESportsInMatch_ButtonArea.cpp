@@ -1,7 +1,6 @@
 #include "moba/series/ESportsInMatch_ButtonArea.h"
 
 #include "engine/templates/ComponentType.h"
-#include "engine/time/Clock.h"
 #include "moba/match/MOBAController.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "services/analytics/MStatistics.h"
@@ -21,27 +20,36 @@ void ESportsInMatch_ButtonArea::Created() {
 
 void ESportsInMatch_ButtonArea::Shown() {
     GameBase::Shown();
-    shownAt_ = engine::Clock::Get().Now();
+    sinceShown_.Begin();
 }
 
 void ESportsInMatch_ButtonArea::SetData(const ESportsMatchDataGroup& series) {
     _DataGroup = series;
-    const auto secondsLeft = [record = series.userData] {
-        return UserDataCDExtendMethod::GetCDTimeRemain(&record->_NextMatchCD);
-    };
-    _IsInCD = secondsLeft() >= 1;
+    _IsInCD = SecondsOfBreak() >= 1;
     if (_IsInCD) {
         _PreButton->SetRewardText("UI_ESportsInMatch_ButtonInCD_Ads");
+        StartRoutine(ISitOutBreak());
     } else {
         _PreButton->SetNormalText("UI_ESportsInMatch_Button");
     }
-    _CDText->Init([secondsLeft] { return static_cast<float>(secondsLeft()); });
+    _CDText->Init([this] { return static_cast<float>(SecondsOfBreak()); });
+}
+
+int ESportsInMatch_ButtonArea::SecondsOfBreak() const {
+    return UserDataCDExtendMethod::GetCDTimeRemain(&_DataGroup.userData->_NextMatchCD);
+}
+
+// Nobody watches a film for a break that is over.
+engine::Routine ESportsInMatch_ButtonArea::ISitOutBreak() {
+    while (SecondsOfBreak() >= 1) {
+        co_await engine::Seconds(0.1F);
+    }
+    SetData(_DataGroup);
 }
 
 // A step that is won counts together with the break behind it, which needs the time.
 void ESportsInMatch_ButtonArea::OnClickButton() {
-    constexpr double kDoubleTap = 0.4; // seconds; the one that enrols is in the same place
-    if (!engine::Clock::Get().IsOver(shownAt_ + kDoubleTap)) {
+    if (!sinceShown_.IsOver()) {
         return;
     }
     if (std::int64_t now = 0; !GameDataManager::GetServerTimeStamp(now)) {

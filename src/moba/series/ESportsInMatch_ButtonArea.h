@@ -1,6 +1,7 @@
 #pragma once
 
 #include "esports/series/ESportsMatchUserData.h"
+#include "ui/TapPause.h"
 #include "ui/widgets/PreinstallButton.h"
 #include "ui/widgets/UITimerTraceInfo.h"
 
@@ -16,6 +17,8 @@ public:
     void Shown() override;
 
 private:
+    int SecondsOfBreak() const;
+    engine::Routine ISitOutBreak();
     void OnClickButton();
     void OfferFilm();
     static void SendStatistic();
@@ -23,7 +26,7 @@ private:
     Ref<PreinstallButton> _PreButton;
     Ref<UITimerTraceInfo> _CDText;
     bool _IsInCD = false; // as the button shows it
-    double shownAt_ = 0;
+    TapPause sinceShown_; // the button that enrols is in the same place
     ESportsMatchDataGroup _DataGroup;
 
     FIELDS(ESportsInMatch_ButtonArea, GameBase, _PreButton, _CDText)

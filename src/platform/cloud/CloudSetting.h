@@ -7,6 +7,7 @@ namespace cafe {
 // Where a copy of each player's game is kept, and who hands out the keys to that place. Settings "CloudSave".
 struct CloudSetting {
     std::string folder;                  // on this device or a shared disk; empty: what the phone's port offers
+    std::string account;                 // who plays here, and needs no service to log in
     std::string keyHost;                 // without one no key is asked for
     std::string timeHost, timeHostPlain; // the makers' time service; "http://" will do for the second
     std::string timestampHost;           // somebody else's
@@ -15,7 +16,7 @@ struct CloudSetting {
 
     static CloudSetting Read() { return Settings::Read<CloudSetting>("CloudSave").value_or(CloudSetting()); }
 
-    RECORD(CloudSetting, folder, keyHost, timeHost, timeHostPlain, timestampHost, bucket, credentialPrefix)
+    RECORD(CloudSetting, folder, account, keyHost, timeHost, timeHostPlain, timestampHost, bucket, credentialPrefix)
 };
 
 } // namespace cafe

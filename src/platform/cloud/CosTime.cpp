@@ -1,10 +1,9 @@
 #include "platform/cloud/CosTime.h"
 
-#include "core/LLog.h"
+#include "core/JsonUtil.h"
 #include "platform/cloud/CloudSetting.h"
 
 #include <charconv>
-#include <nlohmann/json.hpp>
 
 namespace cafe {
 
@@ -61,12 +60,13 @@ std::int64_t CosTime::Google_Parse(std::string_view text) {
 }
 
 std::int64_t CosTime::Tolvex_Parse(std::string_view text) {
-    const auto answer = nlohmann::json::parse(text, nullptr, false);
-    const auto time = answer.is_object() ? answer.find("time") : answer.end();
-    if (time == answer.end()) {
-        return 0;
-    }
-    return Google_Parse(time->is_string() ? time->get<std::string>() : time->dump());
+    std::int64_t seconds = 0;
+    JsonUtil::ReadInto(text, "CosTime", [&](JsonValue answer) {
+        if (const std::optional<JsonValue> time = answer.Find("time")) {
+            seconds = Google_Parse(time->IsText() ? time->Text() : time->Written());
+        }
+    });
+    return seconds;
 }
 
 } // namespace cafe

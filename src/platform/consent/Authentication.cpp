@@ -1,6 +1,7 @@
 #include "platform/consent/Authentication.h"
 
 #include "core/AesGcm.h"
+#include "core/JsonValue.h"
 #include "core/LLog.h"
 #include "engine/text/Utf.h"
 #include "engine/time/Clock.h"
@@ -174,10 +175,10 @@ std::string Authentication::SHA256(std::string_view text) {
 ResponseData Authentication::GetResult(const std::string& text) {
     ResponseData data;
     data.errmsg = text;
-    const Json answer = Json::parse(text, nullptr, false);
-    if (!answer.is_object()) {
+    if (!JsonValue::IsObject(text)) { // which also looks at its size and depth
         return data;
     }
+    const Json answer = Json::parse(text);
     data.errcode = WholeNumber(answer, "errcode", data.errcode);
     const auto inner = answer.find("data");
     if (data.errcode != 0 || inner == answer.end() || !inner->is_object()) {

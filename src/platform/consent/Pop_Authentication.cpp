@@ -69,7 +69,7 @@ void Pop_Authentication::ShowBusy() {
 }
 
 std::string Pop_Authentication::AccountID() const {
-    return Tools::md5(idNumber_);
+    return idNumber_.empty() ? "" : Tools::md5(idNumber_);
 }
 
 void Pop_Authentication::OnBtn_IDcheckClick() {

@@ -5,6 +5,7 @@
 #include "platform/NativeAnswers.h"
 #include "platform/Settings.h"
 #include "platform/Tools.h"
+#include "platform/cloud/CloudSetting.h"
 #include "platform/login/LoginBridge.h"
 #include "platform/login/WeChatAppAdapter.h"
 
@@ -51,6 +52,11 @@ void AppLogin::Login(LoginType type, LoginCall callBack) {
         return;
     }
 
+    if (type == LoginType::Local) {
+        LoginLocal();
+        return;
+    }
+
     // Whoever has logged in before stays who he is.
     if (!userInfo_) {
         userInfo_ = UserInfo::CreateTemp();
@@ -64,17 +70,35 @@ void AppLogin::Login(LoginType type, LoginCall callBack) {
     Answer(AppLoginState::LoginSuc);
 }
 
+// The settings may name somebody else by now.
+void AppLogin::LoginLocal() {
+    const std::string account = CloudSetting::Read().account;
+    if (account.empty()) {
+        Answer(userInfo_ && userInfo_->Is(LoginType::Local) ? AppLoginState::LoginSuc : AppLoginState::LoginFail);
+        return;
+    }
+    UserInfo user;
+    user.Nickname = account;
+    user.OpenID = user.UnionID = Tools::md5(account);
+    user.Logintype = static_cast<int>(LoginType::Local);
+    LetIn(user);
+}
+
+void AppLogin::LetIn(const UserInfo& user) {
+    userInfo_ = user;
+    user.Save();
+    EventCenter::SendEvent(EventCenterName::UserInfo, user);
+    Answer(AppLoginState::LoginSuc);
+}
+
 void AppLogin::NativeLoginCallBack(const std::string& jsonStr) {
     const std::optional<UserInfo> user = UserInfo::FromAnswer(jsonStr);
     Log::i(Format("==login answer: {} bytes, type {}", jsonStr.size(), user ? user->Logintype : -1)); // never the ids
-    if (!user) {
+    if (user) {
+        LetIn(*user);
+    } else {
         Answer(AppLoginState::LoginFail);
-        return;
     }
-    userInfo_ = user;
-    user->Save();
-    EventCenter::SendEvent(EventCenterName::UserInfo, *user);
-    Answer(AppLoginState::LoginSuc);
 }
 
 } // namespace cafe

@@ -8,7 +8,8 @@ namespace cafe {
 enum class AppLoginState { LoginNone = 0, LoginSuc = 1, LoginFail = 2, Logining = 3 };
 BOOST_DESCRIBE_ENUM(AppLoginState, LoginNone, LoginSuc, LoginFail, Logining)
 
-// Knows who plays. Guests are in at once; others log in with a service, once, and are remembered.
+// Knows who plays. Guests are in at once, and so is the player whom the settings name; others log in with a service,
+// once, and are remembered.
 //
 //     AppLogin::Instance().Login(LoginType::Guest, {this, &X::LoggedIn});    void LoggedIn(AppLoginState, const
 //     UserInfo*)
@@ -32,6 +33,8 @@ public:
 
 private:
     void Answer(AppLoginState state);
+    void LetIn(const UserInfo& user);
+    void LoginLocal();
 
     std::optional<UserInfo> userInfo_;
     LoginCall onLoginCall_;

@@ -3,8 +3,6 @@
 #include "core/KeyValueTools.h"
 #include "platform/Tools.h"
 
-#include <nlohmann/json.hpp>
-
 namespace cafe {
 
 UserInfo UserInfo::CreateTemp() {
@@ -18,29 +16,27 @@ UserInfo UserInfo::CreateTemp() {
 }
 
 std::optional<UserInfo> UserInfo::FromAnswer(const std::string& jsonStr) {
-    const auto answer = nlohmann::json::parse(jsonStr, nullptr, false);
-    bool isWhole = answer.is_object();
-    const auto text = [&](const char* name) -> std::string {
-        const auto member = isWhole ? answer.find(name) : answer.end();
-        isWhole = isWhole && member != answer.end() && !member->is_null();
-        if (!isWhole) {
-            return "";
-        }
-        return member->is_string() ? member->get<std::string>() : member->dump();
-    };
-
     UserInfo user;
-    user.Nickname = text("nickname");
-    user.OpenID = text("openid");
-    user.UnionID = text("unionid");
-    user.Language = text("language");
-    user.City = text("city");
-    user.Headimgurl = text("headimgurl");
-    user.Sex = text("sex");
-    const std::string kind = text("logintype");
-    user.Logintype = static_cast<int>(kind == "apple"    ? LoginType::Apple
-                                      : kind == "wechat" ? LoginType::WeChat
-                                                         : LoginType{});
+    const bool isWhole = JsonUtil::ReadInto(jsonStr, "UserInfo", [&](JsonValue answer) {
+        const auto text = [&](const char* name) {
+            const std::optional<JsonValue> member = answer.Find(name);
+            if (!member || member->IsNull()) {
+                throw std::runtime_error(Format("no {}", name));
+            }
+            return member->IsText() ? member->Text() : member->Written();
+        };
+        user.Nickname = text("nickname");
+        user.OpenID = text("openid");
+        user.UnionID = text("unionid");
+        user.Language = text("language");
+        user.City = text("city");
+        user.Headimgurl = text("headimgurl");
+        user.Sex = text("sex");
+        const std::string kind = text("logintype");
+        user.Logintype = static_cast<int>(kind == "apple"    ? LoginType::Apple
+                                          : kind == "wechat" ? LoginType::WeChat
+                                                             : LoginType{});
+    });
     if (!isWhole) {
         return std::nullopt;
     }

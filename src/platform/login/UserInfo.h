@@ -6,8 +6,8 @@
 
 namespace cafe {
 
-enum class LoginType { Guest = 1, WeChat = 2, Apple = 3 };
-BOOST_DESCRIBE_ENUM(LoginType, Guest, WeChat, Apple)
+enum class LoginType { Guest = 1, WeChat = 2, Apple = 3, Local = 4 }; // the last is named by the settings
+BOOST_DESCRIBE_ENUM(LoginType, Guest, WeChat, Apple, Local)
 
 // Who plays. Kept in the preferences, so that he doesn't have to log in again.
 struct UserInfo {

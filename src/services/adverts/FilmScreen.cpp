@@ -8,6 +8,7 @@
 #include "engine/templates/Templates.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "ui/UIManager.h"
+#include "ui/widgets/UINotification.h"
 
 namespace cafe {
 
@@ -27,6 +28,9 @@ bool FilmScreen::Show(int film, Callback<bool> closed) {
     screen->film_ = film;
     screen->closed_ = std::move(closed);
     node.SetActive(true);
+    if (root->UINotification) {
+        root->UINotification->WaitBehind(node);
+    }
     return true;
 }
 
@@ -35,7 +39,6 @@ void FilmScreen::Started() {
 }
 
 engine::Routine FilmScreen::Run() {
-    constexpr float kPatience = 10; // for somebody who only looks on
     const std::string& name = films_.at(static_cast<std::size_t>(film_) % films_.size());
     const Ref<Animator> film = Templates::Get().Show(name, stage_.Get()).Get<Animator>();
     if (!film) {
@@ -53,11 +56,7 @@ engine::Routine FilmScreen::Run() {
         co_return;
     }
     co_await engine::EndOf(film);
-    buttons_->Show("Over");
-    if (AdsPlayManager::ScriptedEnd() != FilmEnd::Watch) {
-        co_await engine::Seconds(kPatience);
-    }
-    Finish();
+    End(true);
 }
 
 void FilmScreen::ShowTimeLeft(float seconds, float length) {
@@ -65,9 +64,21 @@ void FilmScreen::ShowTimeLeft(float seconds, float length) {
     secondsLeft_->SetText(Format("{}", std::ceil(seconds)));
 }
 
-void FilmScreen::Finish() {
-    isSeen_ = true;
-    GetNode().Destroy();
+// While it fades it still covers what lies below: a tap of that moment was meant for the film. Scripts tap when they
+// mean it.
+void FilmScreen::End(bool isSeen) {
+    constexpr float kFades = 0.5F;
+    const Callback<bool> closed = std::exchange(closed_, {});
+    if (!closed) {
+        return;
+    }
+    closed(isSeen);
+    if (AdsPlayManager::ScriptedEnd()) {
+        GetNode().Destroy();
+    } else {
+        GetNode().Get<Animator>()->Play("FadeOut");
+        GetNode().Destroy(kFades);
+    }
 }
 
 void FilmScreen::Say(const std::string& textID) {

@@ -3,13 +3,12 @@
 #include "core/GameBase.h"
 #include "engine/text/Text.h"
 #include "engine/time/Routine.h"
-#include "engine/ui/Alternatives.h"
 #include "engine/ui/FillBar.h"
 
 namespace cafe {
 
-// Shows a film over everything else, and takes all taps meanwhile. Whoever leaves early hasn't seen it; at its end the
-// player closes it, or it closes by itself when nobody does.
+// Shows a film over everything else, and takes all taps meanwhile. It closes by itself at its end; whoever leaves
+// earlier hasn't seen it.
 //
 // A film is a template with an animator. Its clip moves things and calls the methods of this screen.
 class FilmScreen final : public BaseMonoClass {
@@ -18,13 +17,13 @@ public:
     static bool Show(int film, Callback<bool> closed);
 
     void Started() override;
-    void Destroyed() override { closed_(isSeen_); }
+    void Destroyed() override { closed_(false); } // nobody was told of an end
 
 private:
     engine::Routine Run();
     void ShowTimeLeft(float seconds, float length);
-    void Leave() { GetNode().Destroy(); }
-    void Finish();
+    void Leave() { End(false); }
+    void End(bool isSeen);
 
     // ---- for the films' clips
     void Say(const std::string& textID);
@@ -33,16 +32,13 @@ private:
 
     Callback<bool> closed_;
     int film_ = 0;
-    bool isSeen_ = false;
 
     std::vector<std::string> films_;
     Ref<engine::Node> stage_;
     Ref<engine::Text> words_, secondsLeft_;
     Ref<engine::FillBar> bar_;
-    Ref<engine::Alternatives> buttons_; // "Running" and "Over"
 
-    FIELDS(FilmScreen, BaseMonoClass, films_, stage_, words_, secondsLeft_, bar_, buttons_, Leave, Finish, Say, Act,
-           Sound)
+    FIELDS(FilmScreen, BaseMonoClass, films_, stage_, words_, secondsLeft_, bar_, Leave, Say, Act, Sound)
 };
 
 } // namespace cafe

@@ -9,8 +9,17 @@
 namespace cafe {
 namespace {
 
+std::string OfChannel(std::string_view why) {
+    return Format("渠道 [{}] ==={}", VexSDK::ChannelName(), why);
+}
+
+// Nobody has set it up, which is as it should be.
+void Skip(std::string_view why) {
+    Log::i(OfChannel(why));
+}
+// It is set up, but this build doesn't have it.
 void WarnSkipped(std::string_view why) {
-    Log::w(Format("渠道 [{}] ==={}", VexSDK::ChannelName(), why));
+    Log::w(OfChannel(why));
 }
 
 std::string ReportedChannel(const AnalyzeAsset& config) {
@@ -33,7 +42,7 @@ void AnalyzeInit::Init() {
 void AnalyzeInit::TalkingDataInit(bool isBuiltIn) {
     const AnalyzeAsset* const config = AnalyzeAsset::GetConfig();
     if (config == nullptr || config->TalkingDataAppId.empty()) {
-        return WarnSkipped("AnalyzeAsset 中未发现 TalkingData 未配置跳过加载");
+        return Skip("AnalyzeAsset 中未发现 TalkingData 未配置跳过加载");
     }
     if (!isBuiltIn) {
         return WarnSkipped("未设置 [TalkingData] 宏定义 跳过加载");
@@ -48,7 +57,7 @@ void AnalyzeInit::TalkingDataInit(bool isBuiltIn) {
 void AnalyzeInit::UmengInit() {
     const AnalyzeAsset* const config = AnalyzeAsset::GetConfig();
     if (config != nullptr && AnalyzeAsset::CheckUmeng(*config)) {
-        WarnSkipped("AnalyzeAsset 中未发现 [友盟] 未配置跳过加载");
+        Skip("AnalyzeAsset 中未发现 [友盟] 未配置跳过加载");
     }
 }
 
@@ -56,14 +65,14 @@ void AnalyzeInit::BeaconInit() {
     BeaconAsset* const config = BeaconAsset::GetConfig();
     if (config != nullptr && BeaconAsset::CheckBeacon(*config)) {
         config->Version = Tools::GetAppVersion();
-        WarnSkipped("未发现 [腾讯灯塔统计] 未配置跳过加载");
+        Skip("未发现 [腾讯灯塔统计] 未配置跳过加载");
     }
 }
 
 void AnalyzeInit::InitBugly(bool isBuiltIn) {
     const AnalyzeAsset* const config = AnalyzeAsset::GetConfig();
     if (config == nullptr || config->BuglyAppID.empty()) {
-        return WarnSkipped("AnalyzeAsset 中未发现 [Bugly] ID 跳过加载");
+        return Skip("AnalyzeAsset 中未发现 [Bugly] ID 跳过加载");
     }
     if (!isBuiltIn) {
         return WarnSkipped("未设置 [Bugly] 宏定义 跳过加载");

@@ -20,7 +20,7 @@ void EventClient::EnableAutoTrack(AutoTrack events, Properties properties) {
 }
 
 std::string EventClient::GetDistinctId() const {
-    return Tools::GetDeviceID();
+    return Tools::GetTkID();
 }
 
 void EventClient::Track(std::string eventName, Properties properties) {

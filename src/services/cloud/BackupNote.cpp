@@ -1,7 +1,13 @@
 #include "services/cloud/BackupNote.h"
 
+#include "core/DeviceClock.h"
 #include "core/ExtendMethods.h"
+#include "core/JsonUtil.h"
+#include "core/Saturating.h"
+#include "engine/files/Files.h"
 #include "platform/Tools.h"
+#include "startup/saves/GameDataSaveBufferHelper.h"
+#include "startup/saves/SLTools.h"
 #include "startup/saves/UserDataModel.h"
 
 namespace cafe {
@@ -11,20 +17,49 @@ std::int64_t TimeOf(const std::string& note) {
     return ExtendMethods::ToLong(note.substr(0, note.find(':')));
 }
 
+std::int64_t WhenWritten(const std::filesystem::path& file) {
+    std::error_code error;
+    const auto written = std::filesystem::last_write_time(file, error);
+    return error ? 0
+                 : std::chrono::floor<std::chrono::seconds>(std::chrono::file_clock::to_sys(written))
+                       .time_since_epoch()
+                       .count();
+}
+
+// What counts here of the bag's record.
+struct BagOnFile {
+    struct Goods {
+        std::int64_t Count = 0;
+
+        RECORD(Goods, Count)
+    };
+    std::map<std::string, Goods> Items;
+
+    RECORD(BagOnFile, Items)
+};
+
 } // namespace
 
 std::optional<BackupNote> BackupNote::LatestOf(const UserDataModel& game) {
     const std::string& begun = game.beginBackupInfo;
     const std::string& done = game.sucBackupInfo;
     const std::string& note = begun.empty() || (!done.empty() && TimeOf(done) > TimeOf(begun)) ? done : begun;
-    if (std::ranges::count(note, ':') != 1) {
+    if (std::ranges::count(note, ':') != 1 || !DeviceClock::IsBelievable(TimeOf(note))) {
         return std::nullopt;
     }
     return BackupNote{TimeOf(note), note.substr(note.find(':') + 1)};
 }
 
+BackupNote BackupNote::OfThisGame() {
+    GameDataSaveBufferHelper::WriteAll(); // in the running game a little may still wait
+    const std::filesystem::path file = SLTools::persistentDataPath() / "InBagItemUserData";
+    const std::string json = SLTools::JsonOf(engine::ReadFile(file).value_or(""));
+    BagOnFile bag = JsonUtil::FromJson<BagOnFile>(json, "InBagItemUserData").value_or(BagOnFile());
+    return {WhenWritten(file), std::to_string(bag.Items["goods_vip"].Count)};
+}
+
 std::int64_t BackupNote::LocalTime() const {
-    return time + GetServerTime::UTC_Offset();
+    return Plus(time, GetServerTime::UTC_Offset());
 }
 
 std::string BackupNote::TimeText() const {

@@ -8,7 +8,7 @@ namespace cafe {
 
 struct UserDataModel;
 
-// When a backup was made, and how many members the café had then. It lies in the saves, "unix seconds:members", and so
+// When a game was saved, and how many members the café had then. It lies in the saves, "unix seconds:members", and so
 // travels with the copy.
 struct BackupNote {
     std::int64_t time = 0;
@@ -16,6 +16,8 @@ struct BackupNote {
 
     // The latest of a game's notes; none when it has none that can be read.
     static std::optional<BackupNote> LatestOf(const UserDataModel& game);
+    // The game on this device, which the title shows before it is read.
+    static BackupNote OfThisGame();
     static std::string Write(std::int64_t time, std::int64_t members) { return Format("{}:{}", time, members); }
 
     std::int64_t LocalTime() const; // on the player's clock

@@ -1,8 +1,7 @@
 #include "services/cloud/FuncButton_CloudData.h"
 
 #include "engine/templates/ComponentType.h"
-#include "platform/Platform.h"
-#include "platform/cloud/CloudSetting.h"
+#include "platform/cloud/CloudBridge.h"
 #include "platform/login/AppLogin.h"
 #include "services/cloud/Pop_BackupCloudData.h"
 #include "services/cloud/Pop_Login.h"
@@ -12,7 +11,7 @@ namespace cafe {
 COMPONENT(FuncButton_CloudData);
 
 void FuncButton_CloudData::BeforeTurnOn() {
-    GetNode().SetActive(!Platform::IsAndroid || !CloudSetting::Read().folder.empty());
+    GetNode().SetActive(CloudBridge::Instance().IsThere());
 }
 
 void FuncButton_CloudData::OnClickButton() {

@@ -5,8 +5,7 @@
 
 namespace cafe {
 
-// The way to the copy of the game in the cloud. A phone's build has it only where the settings name a folder for the
-// copies.
+// The way to the copy of the game in the cloud, where there is a storage for it.
 class FuncButton_CloudData final : public FuncButton<FuncButton_CloudData>, public IFloatPanelListener {
     void BeforeTurnOn() override;
     void OnClickButton() override;

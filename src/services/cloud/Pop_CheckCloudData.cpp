@@ -25,12 +25,13 @@ void Pop_CheckCloudData::Ask(CloudCheck::Answer answer) {
         return;
     }
     CosAdapter::Instance().LookAtData({[answer](const CosResult& result) {
-        Pop_CheckCloudData* const pop = result.type == CosResult::Suc ? Open() : nullptr;
+        const std::string player = result.type == CosResult::Suc ? ZipUserData::FetchedRecord("UserDataModel") : "";
+        Pop_CheckCloudData* const pop = player.empty() ? nullptr : Open();
         if (pop == nullptr) {
             answer({CosResult::NetWorkError, result.msg});
             return;
         }
-        pop->ShowFetched();
+        pop->Show(player);
         pop->OnSelectCallBack = {[answer](int choice) {
             SLTools::AwaitGame(choice == CloudData);
             answer({choice == CloudData ? CosResult::Suc : CosResult::Fail, ""});
@@ -38,9 +39,12 @@ void Pop_CheckCloudData::Ask(CloudCheck::Answer answer) {
     }});
 }
 
-void Pop_CheckCloudData::ShowFetched() {
+void Pop_CheckCloudData::Show(const std::string& fetchedPlayer) {
+    const BackupNote here = BackupNote::OfThisGame();
+    hereTime_->SetText(here.TimeText());
+    hereMembers_->SetText(here.members);
     UserDataModel game;
-    game.FromJson(ZipUserData::FetchedRecord("UserDataModel"));
+    game.FromJson(fetchedPlayer);
     const std::optional<BackupNote> note = BackupNote::LatestOf(game);
     m_CloudDataTime->SetText(note ? note->TimeText() : "-");
     m_CloudDataVip->SetText(note ? note->members : "-");

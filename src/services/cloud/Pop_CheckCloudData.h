@@ -22,12 +22,14 @@ public:
     void Btn_GetCloudData() { Select(CloudData); }
 
 private:
-    void ShowFetched();
+    void Show(const std::string& fetchedPlayer);
     void Select(Choice choice);
 
     Ref<engine::Text> m_CloudDataTime, m_CloudDataVip;
+    Ref<engine::Text> hereTime_, hereMembers_;
 
-    FIELDS(Pop_CheckCloudData, PopBase, m_CloudDataTime, m_CloudDataVip, Btn_NewGame, Btn_GetCloudData)
+    FIELDS(Pop_CheckCloudData, PopBase, m_CloudDataTime, m_CloudDataVip, hereTime_, hereMembers_, Btn_NewGame,
+           Btn_GetCloudData)
 };
 
 } // namespace cafe

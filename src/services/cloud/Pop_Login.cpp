@@ -2,10 +2,12 @@
 
 #include "api/Program.h"
 #include "engine/templates/ComponentType.h"
+#include "platform/login/AccountButton.h"
 #include "platform/login/WeChatAppAdapter.h"
 #include "services/cloud/CosAdapter.h"
 #include "services/cloud/Pop_BackupCloudData.h"
 #include "services/cloud/Pop_CheckCloudData.h"
+#include "services/cloud/Pop_GetCloudDataFail.h"
 #include "startup/GameDataManager.h"
 #include "ui/PopManager.h"
 #include "ui/UIManager.h"
@@ -23,7 +25,7 @@ void Pop_Login::Opened() {
     PopBase::Opened();
     m_AppleGo->SetActive(false);
     weChatGo_->SetActive(WeChatAppAdapter::Instance().isInit());
-    nobody_->SetActive(!weChatGo_->IsActiveSelf());
+    nobody_->SetActive(!weChatGo_->IsActiveSelf() && !AccountButton::IsOffered());
 }
 
 void Pop_Login::Login(LoginType type) {
@@ -46,8 +48,12 @@ void Pop_Login::HeadCame(const CosResult& result) {
     if (result.type == CosResult::Fail) {
         Pop_BackupCloudData::Open();
     } else {
-        Pop_CheckCloudData::Ask({this, &Pop_Login::Chosen});
+        AskWhich();
     }
+}
+
+void Pop_Login::AskWhich() {
+    Pop_CheckCloudData::Ask({this, &Pop_Login::Chosen});
 }
 
 void Pop_Login::Chosen(const CosResult& result) {
@@ -57,7 +63,7 @@ void Pop_Login::Chosen(const CosResult& result) {
         GameDataManager::SetHasCheckCloudData(true); // the next login needn't ask him again
         Pop_BackupCloudData::Open();
     } else {
-        UIManager::ShowMessageCenter("网络错误", 1.5F);
+        Pop_GetCloudDataFail::Open({this, &Pop_Login::AskWhich}, {});
     }
 }
 

@@ -15,17 +15,19 @@ public:
     // ---- its buttons
     void Btn_WeChatLogin() { Login(LoginType::WeChat); }
     void Btn_AppleLogin() { Login(LoginType::Apple); }
+    void Btn_LocalLogin() { Login(LoginType::Local); }
 
 private:
     void Login(LoginType type);
     void LoginCallBack(AppLoginState state, const UserInfo* user);
     void HeadCame(const CosResult& result);
+    void AskWhich();
     void Chosen(const CosResult& result);
 
     Ref<engine::Node> m_AppleGo;
     Ref<engine::Node> weChatGo_, nobody_; // where there is no way to log in, words say so
 
-    FIELDS(Pop_Login, PopBase, m_AppleGo, weChatGo_, nobody_, Btn_WeChatLogin, Btn_AppleLogin)
+    FIELDS(Pop_Login, PopBase, m_AppleGo, weChatGo_, nobody_, Btn_WeChatLogin, Btn_AppleLogin, Btn_LocalLogin)
 };
 
 } // namespace cafe

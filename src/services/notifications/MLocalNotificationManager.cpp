@@ -9,13 +9,14 @@
 #include "platform/Tools.h"
 #include "services/analytics/MStatistics.h"
 #include "services/notifications/LocalNotifications.h"
-#include "services/notifications/NotificationSettings.h"
 #include "startup/GameDataManager.h"
 #include "startup/Moments.h"
 #include "startup/saves/TempUserData.h"
 #include "ui/PopManager.h"
+#include "ui/UIManager.h"
 #include "ui/names/PopName.h"
 #include "ui/redpoint/RedPointManager.h"
+#include "ui/widgets/UINotification.h"
 
 #include <limits>
 
@@ -79,7 +80,10 @@ void MLocalNotificationManager::TurnToNotificationSetting() {
     if (Platform::IsRuntimeAndroid()) {
         Tools::OpenNotificationSetting();
     } else {
-        NotificationSettings::Open({this, [this] { onSettingClosed(); }});
+        LocalNotifications::SetAllowed(true); // a desktop has no such page
+        if (const UIManager* const root = UIManager::Instance(); root != nullptr && root->UINotification) {
+            root->UINotification->Add({.id = "", .centerText = ExtendMethods::ToLanguage("UI_Notification_How")});
+        }
     }
 }
 

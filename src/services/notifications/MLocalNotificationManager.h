@@ -22,8 +22,6 @@ public:
 
     bool GetIsOpenNotification() const;
     void TurnToNotificationSetting();
-    // A phone's settings make the player leave and return; a desktop's lie inside the game, and end with this.
-    Listeners<> onSettingClosed;
 
     void OpenNotificationPop();  // by itself
     void OpenNotificationPop2(); // by its button

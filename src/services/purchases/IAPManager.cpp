@@ -28,7 +28,7 @@ void IAPManager::Init() {
 bool IAPManager::ReadConfig() {
     const std::string path = Format("VexSDK/IAP/{}/IAPConfig", VexSDK::ChannelName());
     if (!Settings::Instance().Has(path)) {
-        Log::w(Format("===========[{}]下没有内购配置文件 [IAPConfig.json] ,跳过内购初始化===================", path));
+        Log::i(Format("===========[{}]下没有内购配置文件 [IAPConfig.json] ,跳过内购初始化===================", path));
         iapType_ = IAPTYPE::None;
         return false;
     }

@@ -26,6 +26,7 @@ struct DailyUserData final : BaseUserData<DailyUserData> {
 
     // All parts, in their order.
     void CheckPassDay();
+    void FitToTables(TableFit& fit) override;
 
     RECORD(DailyUserData, _DailyHall, _DailyMission, _DailyESportsMatch, _DailySponsor, _DailyAllNight,
            _DailySpecialCustomer, _DailySubbranch, pastDays)

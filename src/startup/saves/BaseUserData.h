@@ -4,11 +4,13 @@
 #include "core/Common.h"
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <vector>
 
 namespace cafe {
 
+class JsonValue;
 class TableFit;
 
 // Something that has a save file.
@@ -52,6 +54,8 @@ protected:
     friend class TableFit;
     // Each returns entries or levels that today's tables don't know to a copy that is about to be written.
     std::vector<std::function<void(AnyUserData& copy)>> putBack_;
+    // Entries of its maps whose keys this version doesn't know, by the map's name. They stay in the file, too.
+    std::map<std::string, std::vector<std::pair<std::string, std::string>>, std::less<>> unknown_;
 
 private:
     bool isForgotten_ = false;
@@ -73,6 +77,10 @@ public:
     std::string ToJson() const override;
     std::unique_ptr<ISaveable> Copy() const override;
     bool FromJson(std::string_view json) override;
+
+private:
+    template <class Member>
+    void KeepUnknown(std::string_view name, JsonValue entries, const Member&);
 };
 
 } // namespace cafe

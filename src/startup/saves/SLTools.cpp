@@ -18,7 +18,6 @@ namespace {
 
 constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
 constexpr std::size_t kLargestFile = 16 << 20; // a whole game takes less than one megabyte
-constexpr int kFailuresToTell = 3;
 
 // What the player hasn't been told yet about another game for this device. It never leaves the device.
 struct ComingGame final : BaseUserData<ComingGame> {
@@ -71,9 +70,6 @@ bool SLTools::Init(fs::path folder) {
 SLTools::Alert SLTools::TakeAlert() {
     if (Instance().isRecordLost_.exchange(false)) {
         return Alert::RecordLost;
-    }
-    if (Instance().keepsFailing_.exchange(false)) {
-        return Alert::KeepsFailing;
     }
     const bool isReplaced = Instance().isGameReplaced_.exchange(false);
     if (!isReplaced && !Instance().isGameKept_.exchange(false)) {
@@ -161,6 +157,7 @@ bool SLTools::ReplaceAll(const std::map<std::string, std::string>& game) {
         return false;
     }
     dataFlagDic_.clear(); // no file of the old game is worth a copy
+    contents_.clear();
     isGameReplaced_ = true;
     WriteQueued();
     return true;
@@ -170,18 +167,25 @@ bool SLTools::WriteQueued() {
     if (unwritten_.IsDone()) {
         return true;
     }
-    if (!MayWrite()) {
-        return false;
+    QueueRemoved();
+    const bool isWritten = MayWrite() && WriteBatch();
+    failuresInARow_ = isWritten ? 0 : failuresInARow_ + 1;
+    return isWritten;
+}
+
+// Only this run still knows what was in them, and most records are seldom saved.
+void SLTools::QueueRemoved() {
+    std::error_code error;
+    if (folderLock_ && !folderLock_->IsOn(persistentDataPath_)) {
+        fs::create_directories(persistentDataPath_, error);
+        folderLock_.emplace(persistentDataPath_);
     }
-    if (WriteBatch()) {
-        failuresInARow_ = 0;
-        keepsFailing_ = false;
-        return true;
+    for (const auto& [fileName, content] : contents_) {
+        const bool isRemoved = fs::symlink_status(MainFile(fileName), error).type() == fs::file_type::not_found;
+        if (isRemoved && unwritten_.Find(fileName) == nullptr) {
+            unwritten_.Put(fileName, SecretHelper::AESEncrypt(JsonOf(content)));
+        }
     }
-    if (++failuresInARow_ == kFailuresToTell) {
-        keepsFailing_ = true;
-    }
-    return false;
 }
 
 bool SLTools::WriteBatch() {
@@ -199,6 +203,7 @@ bool SLTools::WriteBatch() {
 bool SLTools::TakeAway(const std::string& fileName) {
     std::error_code error;
     fs::remove_all(persistentDataPath_ / fileName, error);
+    contents_.erase(fileName);
     return IsWritten(fileName, error ? error.message() : "");
 }
 
@@ -208,6 +213,9 @@ bool SLTools::WriteFileToSave(const std::string& fileName, std::string_view text
         WriteBackupData(fileName, false); // if it fails, the main file matters all the more
     }
     isGood = WriteMainData(fileName, text);
+    if (isGood) {
+        contents_[fileName] = text;
+    }
     return isGood;
 }
 
@@ -294,14 +302,18 @@ SLTools::Found SLTools::LoadUserDataFromFile(const fs::path& file, AnyUserData& 
         }
         return Found::Unreadable;
     }
-    return LoadUserDataFromString(content.bytes, record, isMainData);
+    const Found found = LoadUserDataFromString(content.bytes, record, isMainData);
+    if (isMainData && found == Found::Good) {
+        contents_[std::string(record.DefaultFileName())] = content.bytes;
+    }
+    return found;
 }
 
 SLTools::Found SLTools::LoadUserDataFromString(std::string_view bytes, AnyUserData& record, bool isMainData) {
     const std::string fileName(record.DefaultFileName());
     try {
         const std::string json = JsonOf(bytes);
-        if (json.empty()) {
+        if (json.empty()) { // the game never writes such a file: it is damaged
             Log::w("==" + fileName + " json is null");
         } else if (record.FromJson(json)) {
             TableFit fit(record);

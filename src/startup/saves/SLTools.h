@@ -23,7 +23,8 @@ namespace cafe {
 //     Unfinished                    while several are written: all of them, for the next start if this one ends now
 //
 // Nothing here throws. A broken file is replaced by the next older copy. What can't be written leaves the old file in
-// place and waits for the next save. Each failure is an event "存档异常".
+// place and waits for the next save. Each failure is an event "存档异常". Files that somebody removes while the game
+// runs are written again, with the next save.
 class SLTools final : public Singleton<SLTools> {
 public:
     static constexpr bool kOutlivesGame = true;
@@ -65,12 +66,14 @@ public:
     static const std::filesystem::path& Unreadable() { return Instance().unreadable_; }
 
     // What the player should hear of, each once. Never waits for a file.
-    enum class Alert { None, RecordLost, KeepsFailing, GameReplaced, GameKept };
+    enum class Alert { None, RecordLost, GameReplaced, GameKept };
     static bool HasAlert() {
         const SLTools& self = Instance();
-        return self.isRecordLost_ || self.keepsFailing_ || self.isGameReplaced_ || self.isGameKept_;
+        return self.isRecordLost_ || self.isGameReplaced_ || self.isGameKept_;
     }
     static Alert TakeAlert();
+    // And what he should hear of as long as it lasts: nothing that he does is kept.
+    static bool KeepsFailing() { return Instance().failuresInARow_ >= kFailuresToTell; }
 
     // While it is held nobody else reads or writes save files. Never needed around `Save` and `Load`.
     using Guard = std::unique_lock<std::recursive_mutex>;
@@ -84,9 +87,12 @@ public:
     static void ErrorExit(const std::string& text);
 
 private:
+    static constexpr int kFailuresToTell = 3;
+
     bool Queue(const ISaveable& obj);
     bool ReplaceAll(const std::map<std::string, std::string>& game);
     bool WriteQueued();
+    void QueueRemoved();
     bool WriteBatch();
     bool TakeAway(const std::string& fileName);
     bool MayWrite() const { return folderLock_ && !folderLock_->IsRefused() && unreadable_.empty(); }
@@ -110,11 +116,12 @@ private:
     std::recursive_mutex files_;
     UnwrittenSaves unwritten_;
     std::filesystem::path unreadable_;
-    int failuresInARow_ = 0;
-    std::atomic<bool> isRecordLost_ = false, keepsFailing_ = false; // and the player hasn't heard of it
+    std::atomic<int> failuresInARow_ = 0;
+    std::atomic<bool> isRecordLost_ = false;                        // and the player hasn't heard of it
     std::atomic<bool> isGameReplaced_ = false, isGameKept_ = false; // perhaps in a run that ended too early
-    std::map<std::string, bool> dataFlagDic_; // is the main file good enough to be the next backup?
-    std::set<std::string> exDic_;             // what was reported already
+    std::map<std::string, bool> dataFlagDic_;     // is the main file good enough to be the next backup?
+    std::map<std::string, std::string> contents_; // of the main files
+    std::set<std::string> exDic_;                 // what was reported already
 };
 
 } // namespace cafe

@@ -18,14 +18,25 @@ std::string_view BaseUserData<T>::DefaultFileName() const {
 template <class T>
 std::string BaseUserData<T>::ToJson() const {
     const T& record = static_cast<const T&>(*this);
-    if (putBack_.empty()) {
+    if (putBack_.empty() && unknown_.empty()) {
         return JsonUtil::ToJson(record, true);
     }
     T whole = CloneObj(record);
     for (const auto& putBack : putBack_) {
         putBack(whole);
     }
-    return JsonUtil::ToJson(whole, true);
+    JsonWriter out(true);
+    out.Begin('{');
+    engine::ForEachField(whole, [&](std::string_view name, const auto& member) {
+        out.Name(name);
+        if (const auto others = unknown_.find(name); others != unknown_.end()) {
+            detail::Write(out, member, others->second);
+        } else {
+            detail::Write(out, member);
+        }
+    });
+    out.End('}');
+    return out.Take();
 }
 
 template <class T>
@@ -33,6 +44,7 @@ std::unique_ptr<ISaveable> BaseUserData<T>::Copy() const {
     auto copy = std::make_unique<T>();
     detail::Clone(static_cast<const T&>(*this), *copy);
     copy->putBack_ = putBack_;
+    copy->unknown_ = unknown_;
     return copy;
 }
 
@@ -42,8 +54,13 @@ bool BaseUserData<T>::FromJson(std::string_view json) {
     const bool isRead = JsonUtil::ReadInto(json, DefaultFileName(), [&](JsonValue parsed) {
         // A file that came into another's place would read as an empty record, and soon be saved as one.
         bool isKnown = parsed.MemberCount() == 0;
-        engine::ForEachField(record,
-                             [&](std::string_view name, const auto&) { isKnown |= parsed.Find(name).has_value(); });
+        engine::ForEachField(record, [&](std::string_view name, const auto& member) {
+            const std::optional<JsonValue> field = detail::FindField<T>(parsed, name);
+            isKnown |= field.has_value();
+            if (field && !field->IsNull()) {
+                record.KeepUnknown(name, *field, member);
+            }
+        });
         if (!isKnown) {
             throw std::runtime_error("this is another record");
         }
@@ -56,6 +73,23 @@ bool BaseUserData<T>::FromJson(std::string_view json) {
         static_cast<T&>(*this) = std::move(record);
     }
     return isRead;
+}
+
+// A later version may have named more areas or parts.
+template <class T>
+template <class Member>
+void BaseUserData<T>::KeepUnknown(std::string_view name, JsonValue entries, const Member&) {
+    if constexpr (detail::IsMapType<Member>::value) {
+        if constexpr (std::is_enum_v<typename Member::key_type>) {
+            for (std::size_t i = 0; i < entries.MemberCount(); ++i) {
+                const auto [key, entry] = entries.Member(i);
+                if (!detail::ReadKey<typename Member::key_type>(key)) {
+                    LLog::w("saves", Format("{}: {} is unknown here; it is kept aside", DefaultFileName(), key));
+                    unknown_[std::string(name)].emplace_back(key, entry.Written());
+                }
+            }
+        }
+    }
 }
 
 // Makes the record a part of the player's game. Stands once, in namespace cafe.

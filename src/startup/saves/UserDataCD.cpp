@@ -2,6 +2,7 @@
 
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
+#include "core/Saturating.h"
 #include "startup/GameDataManager.h"
 
 #include <algorithm>
@@ -19,6 +20,13 @@ bool IsThere(const IUserDataCD* userData) {
     return userData != nullptr;
 }
 
+// In seconds. What lies further ahead than any pause is long was noted under a wrong clock, and nobody waits for it.
+std::int64_t Left(const IUserDataCD& pause, std::int64_t now) {
+    constexpr std::int64_t kLongest = 30 * 86'400;
+    const std::int64_t left = Minus(pause.GetCompleteTimestamp(), now);
+    return left <= kLongest ? std::max<std::int64_t>(0, left) : 0;
+}
+
 } // namespace
 
 bool UserDataCDExtendMethod::SetIntoCD(IUserDataCD* userData, std::int64_t cdRecoverCycle) {
@@ -30,14 +38,14 @@ bool UserDataCDExtendMethod::SetIntoCD(IUserDataCD* userData, std::int64_t cdRec
         LLog::e("", "获取服务器时间失败,未能设置CD");
         return false;
     }
-    if (userData->GetCompleteTimestamp() > now) {
+    if (Left(*userData, now) > 0) {
         LLog::e("", Format("正处于冷却中，不应该设置冷却：完成时间 {}, 大于当前时间 {}",
                            userData->GetCompleteTimestamp(), now));
         return false;
     }
     const std::int64_t cycle = cdRecoverCycle > 0 ? cdRecoverCycle : userData->GetCDRecoverCycle();
     userData->SetCDRecoverCycle(cycle);
-    userData->SetCompleteTimestamp(now + cycle);
+    userData->SetCompleteTimestamp(Plus(now, cycle));
     userData->SaveData();
     return true;
 }
@@ -50,11 +58,22 @@ int UserDataCDExtendMethod::GetCDTimeRemain(const IUserDataCD* userData) {
     if (!GameDataManager::GetServerTimeStamp(now)) {
         return kUnknownRemain;
     }
-    return static_cast<int>(std::clamp<std::int64_t>(userData->GetCompleteTimestamp() - now, 0, kUnknownRemain));
+    return static_cast<int>(Left(*userData, now));
 }
 
 std::string UserDataCDExtendMethod::ToMinSecond(int timeRemain) {
     return timeRemain == kUnknownRemain ? "--:--" : ExtendMethods::ToMinSecond(timeRemain);
+}
+
+void UserDataCDExtendMethod::KeepToCycle(IUserDataCD* userData) {
+    std::int64_t now = 0;
+    if (!IsThere(userData) || !GameDataManager::GetServerTimeStamp(now)) {
+        return;
+    }
+    if (const std::int64_t cycle = userData->GetCDRecoverCycle(); Left(*userData, now) > cycle) {
+        userData->SetCompleteTimestamp(Plus(now, cycle));
+        userData->SaveData();
+    }
 }
 
 void UserDataCDExtendMethod::SetClearnCD(IUserDataCD* userData) {
@@ -72,7 +91,7 @@ void UserDataCDExtendMethod::SetReleaseCD(IUserDataCD* userData, int release) {
         LLog::e("", Format("扣除CD填了负数 {}", release));
         release = 0;
     }
-    userData->SetCompleteTimestamp(userData->GetCompleteTimestamp() - release);
+    userData->SetCompleteTimestamp(Minus(userData->GetCompleteTimestamp(), release));
     userData->SaveData();
 }
 

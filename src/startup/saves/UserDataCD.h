@@ -26,6 +26,8 @@ struct UserDataCDExtendMethod {
     // Whole seconds; the largest int while nobody knows the time.
     static int GetCDTimeRemain(const IUserDataCD* userData);
     static std::string ToMinSecond(int timeRemain); // "01:15"; "--:--" while nobody knows the time
+    // Nobody waits longer than the whole pause takes: when the clock was put back, its end moves closer.
+    static void KeepToCycle(IUserDataCD* userData);
     static void SetClearnCD(IUserDataCD* userData);
     static void SetReleaseCD(IUserDataCD* userData, int release);
 };

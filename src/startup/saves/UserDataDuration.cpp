@@ -1,5 +1,6 @@
 #include "startup/saves/UserDataDuration.h"
 
+#include "core/Saturating.h"
 #include "startup/GameDataManager.h"
 
 #include <algorithm>
@@ -13,11 +14,11 @@ std::int64_t UserDataDurationExtendMethods::GetDuration(IUserDataDuration& data)
         return 0;
     }
     const double limit = data.GetMaxBenefitTimeLimit();
-    if (static_cast<double>(data.GetBenefitEndTimestamp() - now) > limit) {
+    if (static_cast<double>(Minus(data.GetBenefitEndTimestamp(), now)) > limit) {
         data.SetBenefitEndTimestamp(now + static_cast<std::int64_t>(limit));
         data.SaveData();
     }
-    return std::max<std::int64_t>(0, data.GetBenefitEndTimestamp() - now);
+    return std::max<std::int64_t>(0, Minus(data.GetBenefitEndTimestamp(), now));
 }
 
 void UserDataDurationExtendMethods::SetDuration(IUserDataDuration& data, std::int64_t value, bool saveData) {
@@ -33,7 +34,7 @@ void UserDataDurationExtendMethods::SetDuration(IUserDataDuration& data, std::in
 }
 
 void UserDataDurationExtendMethods::AddDurationTime(IUserDataDuration& data, std::int64_t appenValue) {
-    SetDuration(data, GetDuration(data) + appenValue);
+    SetDuration(data, Plus(GetDuration(data), appenValue));
 }
 
 } // namespace cafe

@@ -1,6 +1,7 @@
 #include "startup/saves/UserDataRecoverPoint.h"
 
 #include "core/LLog.h"
+#include "core/Saturating.h"
 #include "engine/time/Clock.h"
 #include "startup/GameDataManager.h"
 
@@ -102,7 +103,7 @@ int UserDataRecoverPointByTimeExtendMethods::RecoverTimeRemain(Points& userData)
         tempTime = intervalTimeSave;
     }
     tempTime -= engine::Clock::Get().Delta();
-    return ToInt(std::max<std::int64_t>(0, LastRecover(userData, now) + Cycle(userData) - now));
+    return ToInt(std::max<std::int64_t>(0, Minus(Plus(LastRecover(userData, now), Cycle(userData)), now)));
 }
 
 int UserDataRecoverPointByTimeExtendMethods::RecoverFullTimeRemain(const Points& userData) {
@@ -114,7 +115,8 @@ int UserDataRecoverPointByTimeExtendMethods::RecoverFullTimeRemain(const Points&
     if (!GameDataManager::GetServerTimeStamp(now)) {
         return kUnknown;
     }
-    return ToInt(LastRecover(userData, now) + static_cast<std::int64_t>(missing * userData.GetRecoverCycle()) - now);
+    const auto whole = static_cast<std::int64_t>(missing * userData.GetRecoverCycle());
+    return ToInt(Minus(Plus(LastRecover(userData, now), whole), now));
 }
 
 } // namespace cafe

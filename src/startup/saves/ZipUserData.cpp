@@ -20,6 +20,14 @@ std::vector<std::string_view> RecordNames() {
     return ReflectTools::Names<AnyUserData>();
 }
 
+// Every game has these from its first second on. What comes without them is the rest of one.
+bool IsWholeGame(const Files& files) {
+    constexpr std::string_view kFirst[] = {"UserDataModel", "DailyUserData", "InBagItemUserData"};
+    return std::ranges::all_of(RecordNames(), [&](std::string_view name) {
+        return files.contains(std::string(name)) || std::ranges::find(kFirst, name) == std::end(kFirst);
+    });
+}
+
 Files ReadRecords(const fs::path& folder) {
     Files files;
     for (const std::string_view name : RecordNames()) {
@@ -63,8 +71,12 @@ std::optional<Files> Unpack(const fs::path& archive, std::span<const std::string
     return ZipHelper::UnZip(archive, names);
 }
 
-// The records as JSON; none when the game couldn't read each of them.
+// The records as JSON; none when they aren't a game, or it couldn't read each of them.
 std::optional<Files> Decipher(const Files& files) {
+    if (!IsWholeGame(files)) {
+        Log::w("the archive holds no whole game");
+        return std::nullopt;
+    }
     Files records;
     for (const auto& record : ReflectTools::All<AnyUserData>()) {
         const auto file = files.find(std::string(record.name));
@@ -148,8 +160,7 @@ void ZipUserData::UnZipCloudData(Callback<bool> onUnZipCallBack) {
     const fs::path archive = getCloudDataPath() / getCloudDataSaveFileName;
     engine::Workers::Get().Run([=] { *files = Unpack(archive, RecordNames()); },
                                [=] {
-                                   // An archive without a single record would leave the player with nothing.
-                                   if (!*files || (*files)->empty()) {
+                                   if (!*files) {
                                        onUnZipCallBack(false);
                                        return;
                                    }
@@ -160,8 +171,13 @@ void ZipUserData::UnZipCloudData(Callback<bool> onUnZipCallBack) {
 }
 
 std::string ZipUserData::FetchedRecord(std::string_view name) {
-    const std::optional<Files> files = Unpack(getCloudDataPath() / getCloudDataSaveFileName, {&name, 1});
-    return files && !files->empty() ? SLTools::JsonOf(files->begin()->second) : "";
+    const std::optional<Files> files = Unpack(getCloudDataPath() / getCloudDataSaveFileName, RecordNames());
+    const std::optional<Files> records = files ? Decipher(*files) : std::nullopt;
+    if (!records) {
+        return "";
+    }
+    const auto found = records->find(std::string(name));
+    return found != records->end() ? found->second : "";
 }
 
 } // namespace cafe

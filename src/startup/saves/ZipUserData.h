@@ -21,7 +21,8 @@ public:
     // Puts the records of the fetched archive in place of those here, which are kept in "backOld"; true when that is
     // done, and the game has to begin anew. Else nothing has changed: one record that can't be read is enough.
     static void UnZipCloudData(Callback<bool> onUnZipCallBack);
-    // One record of the fetched archive, as JSON, while the game here stays as it is. Empty when there is none.
+    // One record of the fetched archive, as JSON, while the game here stays as it is. Empty when there is none, or when
+    // the archive couldn't take that game's place.
     static std::string FetchedRecord(std::string_view name);
 };
 

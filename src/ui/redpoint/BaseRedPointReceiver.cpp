@@ -49,9 +49,12 @@ void BaseRedPointReceiver::SetRedPointActive(bool isActive) {
     }
 }
 
-void RedPointReceiverMeet::Shown() {
-    BaseRedPointReceiver::Shown();
-    SetRedPointActive(false);
+// Also what is lit while it is on show.
+void RedPointReceiverMeet::UpdateState() {
+    BaseRedPointReceiver::UpdateState();
+    if (RedPointManager::Instance().IsRedPointActive(Group(), GetCondition())) {
+        SetRedPointActive(false);
+    }
 }
 
 void RedPointReceiverClick::Created() {

@@ -21,7 +21,7 @@ public:
     void SetCondition(std::string_view value) { Condition = value; }
     std::uint32_t Priority() const { return Priority_; }
 
-    void UpdateState();
+    virtual void UpdateState();
     void SetRedPointActive(bool isActive);
     bool IsActiveShow() const { return isActiveShow_; }
 
@@ -49,7 +49,7 @@ class RedPointReceiverSimple final : public BaseRedPointReceiver {
 
 class RedPointReceiverMeet final : public BaseRedPointReceiver {
 public:
-    void Shown() override;
+    void UpdateState() override;
     FIELDS(RedPointReceiverMeet, BaseRedPointReceiver)
 };
 

@@ -50,8 +50,9 @@ engine::NewTween BaseFuncButton::Pulse() {
     return engine::ScaleTo(GetMoveTarget(), moveTargetScale_ * 1.1F, 0.5F).ThereAndBack();
 }
 
+// It comes out of the hall, where the staff collect also while the player reads something.
 void BaseFuncButton::TakeWithEffect(Node* forMove, Callback<> callback) {
-    SortingOrderLayerTool::ForceSetOrder(forMove, kAbovePops);
+    SortingOrderLayerTool::ForceSetOrder(forMove, SortingOrderLayerTool::kBehindScreens);
     GetMoveTarget().SetScale(moveTargetScale_);
     engine::Sequence(this).Append(MoveInto(forMove)).Call(callback).Append(Pulse());
 }

@@ -16,7 +16,7 @@ void UILoadRes::Refresh() {
     const NativeLoadingDialog& dialog = NativeLoadingDialog::Instance();
     Title->SetText(dialog.Title());
     Message->SetText(dialog.Message());
-    GetNode().SetActive(dialog.IsShown());
+    GetNode().SetActive(dialog.IsShown() && !(dialog.Title() + dialog.Message()).empty());
 }
 
 } // namespace cafe

@@ -5,7 +5,8 @@
 
 namespace cafe {
 
-// The turning wheel over everything while the game waits for somebody else: login, cloud save.
+// The turning wheel over everything while the game waits for somebody else: login, cloud save. Who has nothing to say
+// in it has a notice of his own.
 class UILoadRes final : public BaseMonoClass {
 public:
     void Show() { GetNode().SetActive(true); }

@@ -7,7 +7,6 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/time/Clock.h"
 #include "startup/AssetBundleManager.h"
-#include "ui/PopManager.h"
 #include "ui/UIManager.h"
 #include "ui/widgets/ViewController.h"
 
@@ -21,10 +20,10 @@ using engine::Clock;
 
 namespace {
 
-// The player is busy, or it would lie over the title of a pop.
-bool IsInTheWay() {
+// Tutorials, games, matches and the branch stores' pops have something to tap where it would lie.
+bool IsPlayerBusy() {
     return api::Guide::Get().IsGuiding() || api::VipRoom::Get().IsMiniGameRun() || api::Matches::Get().IsPlaying() ||
-           PopManager::Instance().HasPopOpenning() || ViewController::Instance().GetTop() != nullptr;
+           ViewController::Instance().GetTop() != nullptr;
 }
 
 } // namespace
@@ -43,7 +42,7 @@ void UINotification::Add(UINotificationPlayInfo newInfo) {
 }
 
 void UINotification::Step() {
-    if (!shown_ && !infoQueue_.empty() && !IsInTheWay()) {
+    if (!shown_ && !infoQueue_.empty() && !cover_ && !IsPlayerBusy()) {
         UINotificationPlayInfo next = std::move(infoQueue_.front());
         infoQueue_.pop_front();
         if (!next.isOld || !next.isOld()) {
@@ -51,8 +50,6 @@ void UINotification::Step() {
         }
     } else if (shown_ && Clock::Get().IsOver(until_)) {
         isLeaving_ ? OnFinish() : Finish();
-    } else if (shown_ && IsInTheWay()) {
-        Finish();
     }
 }
 
@@ -67,7 +64,8 @@ void UINotification::Show(UINotificationPlayInfo info) {
     CenterText->SetText(shown_->centerText);
     Item->SetActive(!shown_->awardID.empty());
     if (IGoodsCell* const cell = Item->IsActive() ? AwardCell() : nullptr) {
-        cell->SetGoods(shown_->awardID, shown_->awardCount);
+        cell->SetGoods(shown_->awardID,
+                       shown_->awardCount > 1 ? shown_->awardCount : -1); // a single one needs no number
     }
     if (!shown_->id.empty()) {
         KeyValueTools::SetString(shown_->id, "1");

@@ -24,7 +24,7 @@ struct UINotificationPlayInfo {
     Callback<> onComplete{};       // it has left the screen
 };
 
-// The banner at the top: a new game, a delivery, somebody to hire. One after the other.
+// The banner at the bottom: a new game, a delivery, somebody to hire. One after the other, over whatever is open.
 //
 //     UIManager::Instance()->UINotification->Add({"FG_" + id, ToLanguage("UI_NewGame"), name});
 class UINotification final : public GameBase {
@@ -32,6 +32,8 @@ public:
     void Add(UINotificationPlayInfo newInfo);
     void Finish(); // the one on the screen leaves now
     void ClearnAll(bool hideCurrent);
+    // It covers everything, so the others wait until it has gone.
+    void WaitBehind(engine::Node& cover) { cover_ = cover; }
 
     bool IsShownNotification() const { return shown_.has_value(); }
     bool HasNeedInfo(const std::function<bool(const UINotificationPlayInfo&)>& condition,
@@ -55,6 +57,7 @@ private:
     std::optional<UINotificationPlayInfo> shown_;
     double until_ = 0; // the next change
     bool isLeaving_ = false;
+    Ref<engine::Node> cover_;
 
     FIELDS(UINotification, GameBase, MainAnimator, TopicText, TopicContent, CenterText, Item, ItemTemplate, EnterTime,
            Duration, ExitTime)

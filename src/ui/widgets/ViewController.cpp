@@ -38,34 +38,34 @@ void ViewBaseController::Close() {
 
 // ---- all of them
 
-ViewBaseController& ViewController::Add(Node& content) {
+ViewBaseController& ViewController::Add(Node& content, engine::Button* closeButton) {
     Node& holder = Node::Make("[ViewBase]", UIManager::PopParent());
     holder.SetActive(false);
     holder.SetAnchors({0, 0}, {1, 1});
     auto& view = holder.Add<ViewBaseController>();
     view.content_ = content;
+    if (closeButton != nullptr) {
+        closeButton->onClick.Add(&view, &ViewBaseController::Close);
+    }
     return view;
 }
 
 ViewBaseController& ViewController::AddPop(Node& content, engine::Button* closeButton) {
-    ViewBaseController& view = Add(content);
+    ViewBaseController& view = Add(content, closeButton);
     view.isQueuePop_ = view.popsIn_ = true;
-    if (closeButton != nullptr) {
-        closeButton->onClick.Add(&view, &ViewBaseController::Close);
-    }
     Instance().m_Request.emplace_back(view);
     return view;
 }
 
-ViewBaseController& ViewController::AddStackPop(Node& content) {
-    ViewBaseController& view = Add(content);
+ViewBaseController& ViewController::AddStackPop(Node& content, engine::Button* closeButton) {
+    ViewBaseController& view = Add(content, closeButton);
     view.popsIn_ = view.closeByMask_ = true;
     Instance().Show(view);
     return view;
 }
 
 ViewBaseController& ViewController::AddWindow(Node& content) {
-    ViewBaseController& view = Add(content);
+    ViewBaseController& view = Add(content, nullptr);
     Instance().Show(view);
     return view;
 }

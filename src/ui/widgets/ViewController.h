@@ -40,8 +40,8 @@ public:
 
     // One at a time, in the order in which they were added. Its button closes it.
     static ViewBaseController& AddPop(engine::Node& content, engine::Button* closeButton);
-    // At once; a tap beside it closes it.
-    static ViewBaseController& AddStackPop(engine::Node& content);
+    // At once; a tap beside it closes it, and its button, if it has one.
+    static ViewBaseController& AddStackPop(engine::Node& content, engine::Button* closeButton = nullptr);
     // At once; only `Close` closes it.
     static ViewBaseController& AddWindow(engine::Node& content);
 
@@ -54,7 +54,7 @@ public:
 private:
     friend class ViewBaseController;
 
-    static ViewBaseController& Add(engine::Node& content);
+    static ViewBaseController& Add(engine::Node& content, engine::Button* closeButton);
     void Show(ViewBaseController& view);
     void OnClosed(ViewBaseController& view);
     void UpdateMask();

@@ -27,11 +27,6 @@ void ArcherGameController::StartGame() {
     ReadyToContinueLevel();
 }
 
-void ArcherGameController::CloseView() {
-    TryClaimAwards();
-    SubMiniGame::CloseView();
-}
-
 // ---- aim and shoot
 
 void ArcherGameController::ReadyToContinueLevel() {

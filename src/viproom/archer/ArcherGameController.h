@@ -14,8 +14,6 @@ class ArcherGameController final : public SubMiniGame<ArcherGameController, Wind
 public:
     ArcherGameController() : SubMiniGame(WindowName::Window_ArcherGame, MMCustomResManifest::archergame) {}
 
-    void CloseView() override; // pays, also when the player hasn't confirmed the result
-
     // ---- told by the plane
     void SetHurt(ArcherGameEnemy& enemy, bool isCrit);
     void FailGame();

@@ -91,7 +91,7 @@ void FishingGameModel::Land() {
     curGotFish.SetValue(curGotFish.Value() + 1);
     score.SetValue(score.Value() + kPoints);
     onPickFish(DrawCoin() ? PickUpCoins() : 0);
-    OnProgress(curGotFish.Value());
+    OnProgress(curGotFish.Value(), true);
 }
 
 // ---- the player

@@ -77,7 +77,7 @@ void FlyingGameModel::Pass() {
     allPillarsReady.pop_front();
     CountHit();
     passPillarCount.SetValue(passPillarCount.Value() + 1);
-    OnProgress(passPillarCount.Value());
+    OnProgress(passPillarCount.Value(), true);
 }
 
 } // namespace cafe

@@ -14,7 +14,7 @@ public:
 
     virtual bool GetViewIsVisible() const = 0;
     virtual const std::string& GameID() const = 0;
-    // One play in a window of its own. Calls one of the two, once: the first when the player has claimed what he
+    // One play in a window of its own. Calls one of the two, once: the first when the player has seen what he
     // earned, the second when there is no such window.
     virtual void OpenView(OnComplete onComplete, Callback<> onFail) = 0;
     virtual void CloseView() = 0;

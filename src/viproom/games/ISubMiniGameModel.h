@@ -11,7 +11,7 @@ public:
 
     virtual const std::string& GetGameID() const = 0;
     virtual std::int64_t GetScore() const = 0;
-    virtual std::vector<DefaultGoods> GetAwards() const = 0; // earned, and not in the bag yet
+    virtual std::vector<DefaultGoods> GetAwards() const = 0;
     virtual bool GetIsWin() const = 0;
     virtual int GetLotteryCount() const = 0; // turns of the lottery wheel
 };

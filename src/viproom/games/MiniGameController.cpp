@@ -4,10 +4,12 @@
 #include "core/MAudioManager.h"
 #include "core/kinds/AffectTypeEnum.h"
 #include "engine/base/Wiring.h"
+#include "goods/AwardHelper.h"
 #include "hall/decorations/HallDecController.h"
 #include "startup/AssetBundleManager.h"
 #include "startup/BundleNames.h"
 #include "startup/GameDataManager.h"
+#include "viproom/VipRoomUserData.h"
 #include "viproom/games/MiniGameCommonResultPanel.h"
 #include "viproom/games/MiniGameCommonStartIntro.h"
 #include "viproom/games/MiniGameFactory.h"
@@ -101,12 +103,22 @@ MiniGameCommonStartIntro* MiniGameController::OpenStartPanel(const std::string& 
     return intro;
 }
 
+MiniGamePlayResultModel MiniGameController::ClaimAwards(const ISubMiniGameModel& model) {
+    constexpr std::int64_t kMost = std::numeric_limits<int>::max();
+    GameDataManager::Record<VipGameRankUserData>().UpdateUserGameScore(
+        model.GetGameID(), static_cast<int>(std::min(model.GetScore(), kMost)));
+    AwardHelper::GetAwardsByGoods(model.GetAwards());
+    auto& room = GameDataManager::Record<VipRoomUserData>();
+    room.isPlayOwed = false;
+    room.ResetGameID();
+    MiniGamePlayResultModel result(model);
+    result.wheel = VipGameLottery::GenerateItem(result.gameID, result.lotteryBonus);
+    return result;
+}
+
 MiniGameCommonResultPanel* MiniGameController::OpenResultPanel(const ISubMiniGameModel& model, engine::Node& parent,
                                                                Callback<> onMakeSure) {
     const std::int64_t score = model.GetScore();
-    // First, so that the best score below knows this one: to equal the old best counts, too.
-    GameDataManager::Record<VipGameRankUserData>().UpdateUserGameScore(
-        model.GetGameID(), static_cast<int>(std::min<std::int64_t>(score, std::numeric_limits<int>::max())));
     auto* const panel = MakePanel<MiniGameCommonResultPanel>("MiniGameCommonResultPanel", parent);
     if (panel == nullptr) {
         onMakeSure();

@@ -18,7 +18,7 @@ public:
     using OnComplete = ISubMiniGameController::OnComplete;
 
     // ---- there and back
-    // One play, told to `onComplete` when the player has claimed it. `onFail`: there is no such game, or no window.
+    // One play, told to `onComplete` when the player has seen its result. `onFail`: there is no such game or window.
     void StartGame(const std::string& gameID, OnComplete onComplete, Callback<> onFail);
     void CloseGame(const std::string& gameID);
     // Null when no game has that id.
@@ -30,7 +30,10 @@ public:
     // ---- for the games
     // Shown on top of the game's window for four seconds; `onStart` begins the play.
     MiniGameCommonStartIntro* OpenStartPanel(const std::string& gameID, engine::Node& parent, Callback<> onStart);
-    // Enters the score into the ranking, and shows what the play has brought. `onMakeSure`: the player goes on.
+    // A play is over. Coins, turns of the wheel and the score are the player's in this frame, and the play is spent:
+    // whatever comes only shows that, so the game may end there.
+    static MiniGamePlayResultModel ClaimAwards(const ISubMiniGameModel& model);
+    // Shows what the play has brought. `onMakeSure`: the player goes on.
     MiniGameCommonResultPanel* OpenResultPanel(const ISubMiniGameModel& model, engine::Node& parent,
                                                Callback<> onMakeSure);
     void OpenRankView() const; // at the game that is played now

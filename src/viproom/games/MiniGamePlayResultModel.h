@@ -1,6 +1,7 @@
 #pragma once
 
 #include "viproom/games/ISubMiniGameModel.h"
+#include "viproom/lottery/VipGameLottery.h"
 
 namespace cafe {
 
@@ -10,6 +11,7 @@ struct MiniGamePlayResultModel {
     bool isWin = false;
     int lotteryBonus = 0; // turns of the lottery wheel
     std::int64_t score = 0;
+    LotteryWheel wheel; // that he comes to
 
     MiniGamePlayResultModel(std::string game, bool win, int turns, std::int64_t points)
         : gameID(std::move(game)), isWin(win), lotteryBonus(turns), score(points) {}

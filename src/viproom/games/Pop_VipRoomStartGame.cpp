@@ -167,10 +167,8 @@ void Pop_VipRoomStartGame::GameCallBack(const MiniGamePlayResultModel& result) {
         BackToMainView();
         MiniGameController::Instance().CloseGame(result.gameID);
         if (auto* const lottery = Pop_VipGameLottery::OpenPop()) {
-            lottery->GenerateItem(result.gameID, result.lotteryBonus);
+            lottery->SetWheel(result.wheel);
         }
-        Room().isPlayOwed = false;
-        Room().ResetGameID();
     };
     TransitionTool::Instance()->Play(TransitionType::Music, {this, leave});
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/ui/TouchArea.h"
-#include "goods/bag/BagGoodsOperation.h"
 #include "startup/BundleNames.h"
 #include "ui/UIManager.h"
 #include "ui/WindowManager.h"
@@ -12,7 +11,7 @@
 
 namespace cafe {
 
-// The way of every game from the opening of its window to the claim. A game says what stands in its window, what a tap
+// The way of every game from the opening of its window to its result. A game says what stands in its window, what a tap
 // does, and when it is over:
 //
 //     class StickGameController final : public SubMiniGame<StickGameController, Window_StickGame, StickGameModel> {
@@ -58,7 +57,7 @@ public:
                                                       Callback<Window*>(this, opened));
     }
 
-    void CloseView() override {
+    void CloseView() final {
         if (window_) {
             ResetScene();
         }
@@ -86,34 +85,20 @@ protected:
         return window_->GetNode().template GetBelow<MiniGameScorePanel>(true);
     }
 
-    // Won, lost or out of time. The second end of a play does nothing. The result comes after `delay` seconds, so that
-    // the player sees what happened.
+    // Won, lost or out of time: what the play has brought is the player's. The second end of a play does nothing. The
+    // result comes after `delay` seconds, so that he sees what happened.
     void FinishGame(bool isWin, float delay = 0) {
         if (stage_ != Stage::Running) {
             return;
         }
-        stage_ = Stage::Result;
+        stage_ = Stage::Over;
         model_.isWin.SetValue(isWin);
         model_.isGameRunning.SetValue(false);
-        window_->StartRoutine(ShowResult(delay));
-    }
-
-    // What an ended play has brought is the player's. Once.
-    void TryClaimAwards() {
-        if (stage_ != Stage::Result) {
-            return;
-        }
-        stage_ = Stage::Claimed;
-        for (const DefaultGoods& award : model_.GetAwards()) {
-            if (award.Count() > 0) {
-                GoodsBagUtility::GetGoods(award.GetGoodsID()).Add(award.Count());
-            }
-        }
-        std::exchange(onComplete_, {})(MiniGamePlayResultModel(model_));
+        window_->StartRoutine(ShowResult(MiniGameController::ClaimAwards(model_), delay));
     }
 
 private:
-    enum class Stage { Closed, Intro, Running, Result, Claimed };
+    enum class Stage { Closed, Intro, Running, Over };
 
     void Begin() {
         if (stage_ == Stage::Intro) {
@@ -123,12 +108,12 @@ private:
         }
     }
 
-    engine::Routine ShowResult(float delay) {
+    engine::Routine ShowResult(MiniGamePlayResultModel result, float delay) {
         if (delay > 0) {
             co_await engine::Seconds(delay);
         }
-        MiniGameController::Instance().OpenResultPanel(model_, window_->GetNode(),
-                                                       {this, &SubMiniGame::TryClaimAwards});
+        MiniGameController::Instance().OpenResultPanel(
+            model_, window_->GetNode(), {this, [this, result] { std::exchange(onComplete_, {})(result); }});
     }
 
     WindowName windowName_;

@@ -45,7 +45,7 @@ int SubMiniGameModel::PickUpCoins() {
     return coins;
 }
 
-void SubMiniGameModel::OnProgress(int reached) {
+void SubMiniGameModel::OnProgress(int reached, bool countsAll) {
     const VipGameCfg* const cfg = Cfg();
     if (cfg == nullptr) {
         return;
@@ -55,7 +55,7 @@ void SubMiniGameModel::OnProgress(int reached) {
         return ExtendMethods::ToInt(place, -1) == reached;
     });
     if (turns > 0) {
-        lotteryCount.SetValue(lotteryCount.Value() + static_cast<int>(turns));
+        lotteryCount.SetValue(lotteryCount.Value() + (countsAll ? static_cast<int>(turns) : 1));
     }
 }
 

@@ -34,8 +34,9 @@ public:
     static bool DrawCoin();
     // The player picked it up. Answers how much it was.
     int PickUpCoins();
-    // The player has come so far: some places bring another turn of the wheel, or two. To be called once for each.
-    void OnProgress(int reached);
+    // The player has come so far: some places bring another turn of the wheel. To be called once for each. With
+    // `countsAll` one that the table names twice brings two.
+    void OnProgress(int reached, bool countsAll = false);
     const std::string& GetGameID() const final { return gameID_; }
     std::int64_t GetScore() const final { return score.Value(); }
     std::vector<DefaultGoods> GetAwards() const final { return {{GoodsID::ID_VIPGOLD, vipCoins.Value()}}; }

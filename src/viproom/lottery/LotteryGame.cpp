@@ -10,7 +10,6 @@
 #include "services/adverts/AdsPlayManager.h"
 #include "services/analytics/TKAnalytics.h"
 #include "startup/GameDataManager.h"
-#include "viproom/lottery/VipGameLottery.h"
 
 namespace cafe {
 
@@ -33,7 +32,12 @@ void LotteryGame::Shown() {
 }
 
 void LotteryGame::SetAwards(const std::vector<DefaultGoods>& awards, int RemainFreeTimes) {
-    VipGameLottery::Settle(); // what the last wheel may still owe
+    SetWheel(VipGameLottery::Draw(
+        awards, RemainFreeTimes < 0 ? GameDataManager::GameSetting().allnightlotteryfreetimes() : RemainFreeTimes));
+}
+
+void LotteryGame::SetWheel(const LotteryWheel& wheel) {
+    const std::vector<DefaultGoods>& awards = wheel.awards;
     if (awards.size() != _LotteryItems.size()) {
         LLog::w("", Format("AllNight Lottery Awards 数量不匹配，想设置的数量={},实际需要的数量{}", awards.size(),
                            _LotteryItems.size()));
@@ -46,13 +50,9 @@ void LotteryGame::SetAwards(const std::vector<DefaultGoods>& awards, int RemainF
     isTurning_ = false;
     Turn(0);
 
-    const int turns = RemainFreeTimes < 0 ? GameDataManager::GameSetting().allnightlotteryfreetimes() : RemainFreeTimes;
     coming_.clear();
-    for (std::vector<LotteryItems*> left = Remaining(); !left.empty() && std::ssize(coming_) < turns;) {
-        LotteryItems* const drawn = ExtendMethods::GetRandElement(left);
-        std::erase(left, drawn);
-        coming_.emplace_back(drawn);
-        VipGameLottery::Owe(drawn->Award());
+    for (const std::size_t place : wheel.coming) {
+        coming_.push_back(_LotteryItems.at(place));
     }
     UpdateUI();
 }

@@ -3,6 +3,7 @@
 #include "engine/anim/Animator.h"
 #include "ui/widgets/PreinstallButton.h"
 #include "viproom/lottery/LotteryItems.h"
+#include "viproom/lottery/VipGameLottery.h"
 
 namespace cafe {
 
@@ -10,8 +11,9 @@ namespace cafe {
 // film. What has been won is never drawn again.
 class LotteryGame final : public GameBase {
 public:
-    // One prize a place; where there are fewer, places stay empty. A negative count of free turns is that of a night
-    // through which the café stays open.
+    // One prize a place; where there are fewer, places stay empty.
+    void SetWheel(const LotteryWheel& wheel);
+    // Draws the free turns, too. A negative count of them is that of a night through which the café stays open.
     void SetAwards(const std::vector<DefaultGoods>& awards, int RemainFreeTimes);
 
     void Created() override;
@@ -34,8 +36,7 @@ private:
     Ref<engine::Text> _LotteryFreeTimesText;
     Ref<engine::Node> _PopCloseBtn;
 
-    // What the free turns bring, in their order: it is settled when the wheel is filled.
-    std::vector<Ref<LotteryItems>> coming_;
+    std::vector<Ref<LotteryItems>> coming_; // what the free turns bring, in their order
     Ref<LotteryItems> focus_;
     bool isTurning_ = false;
     float angle_ = 0;

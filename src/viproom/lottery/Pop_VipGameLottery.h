@@ -9,7 +9,7 @@ namespace cafe {
 class Pop_VipGameLottery final : public PopBase {
 public:
     static Pop_VipGameLottery* OpenPop(); // null without its template
-    void GenerateItem(const std::string& gameID, int RemainFreeTimes);
+    void SetWheel(const LotteryWheel& wheel) { _Lottery->SetWheel(wheel); }
 
 private:
     Ref<LotteryGame> _Lottery;

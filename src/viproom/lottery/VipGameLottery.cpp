@@ -18,6 +18,8 @@
 #include "startup/Moments.h"
 #include "viproom/lottery/VipGameLotteryGetItemUserData.h"
 
+#include <numeric>
+
 namespace cafe {
 namespace {
 
@@ -29,7 +31,8 @@ VipGameLotteryGetItemUserData& Record() {
     return GameDataManager::Record<VipGameLotteryGetItemUserData>();
 }
 
-void Shuffle(Entries& entries) {
+template <class List>
+void Shuffle(List& entries) {
     for (int i = static_cast<int>(entries.size()); i > 1; --i) {
         std::swap(entries[static_cast<std::size_t>(i - 1)],
                   entries[static_cast<std::size_t>(engine::Random::Get().Int(0, i))]);
@@ -219,6 +222,29 @@ std::optional<DefaultGoods> VipGameLottery::GenerateAward(const VipGameLotteryCf
         return scaled(GameSettings::lotteryVIP, 0.01 * static_cast<double>(GoodsBagUtility::VIP().GetGoodsCount()));
     }
     return DefaultGoods(goods, entry.awardnum() < 0 ? 1 : entry.awardnum());
+}
+
+LotteryWheel VipGameLottery::Draw(std::vector<DefaultGoods> awards, int turns) {
+    Settle();
+    std::vector<std::size_t> coming(awards.size());
+    std::iota(coming.begin(), coming.end(), 0U);
+    Shuffle(coming);
+    coming.resize(std::min(coming.size(), static_cast<std::size_t>(std::max(turns, 0))));
+    for (const std::size_t place : coming) {
+        Owe(awards[place]);
+    }
+    return {std::move(awards), std::move(coming)};
+}
+
+LotteryWheel VipGameLottery::GenerateItem(std::string_view gameID, int turns) {
+    constexpr int kPlaces = 8;
+    std::vector<DefaultGoods> awards;
+    for (const VipGameLotteryCfg& entry : Generate(gameID, kPlaces)) {
+        if (const auto award = GenerateAward(entry)) {
+            awards.push_back(*award);
+        }
+    }
+    return Draw(std::move(awards), turns);
 }
 
 void VipGameLottery::Owe(const DefaultGoods& prize) {

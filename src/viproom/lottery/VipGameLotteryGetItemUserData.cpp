@@ -1,6 +1,7 @@
 #include "viproom/lottery/VipGameLotteryGetItemUserData.h"
 
 #include "config/tables/InBagItemCfgs.h"
+#include "core/Saturating.h"
 #include "goods/GoodsID.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
@@ -41,7 +42,7 @@ void VipGameLotteryGetItemUserData::AddAlreadyNum(const std::string& goodsID, st
     }
     constexpr std::int64_t kMost = std::numeric_limits<int>::max();
     item->AlreadyGet = static_cast<int>(std::min(kMost, item->AlreadyGet + std::min(kMost, std::abs(value))));
-    item->GetCount += std::abs(value);
+    item->GetCount = Plus(item->GetCount, std::abs(value));
     SaveData();
 }
 

@@ -9,6 +9,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/templates/Templates.h"
 #include "engine/time/Clock.h"
+#include "game/ChosenLanguage.h"
 #include "startup/AssetBundleManager.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SLTools.h"
@@ -32,6 +33,7 @@ Gallery::Gallery() {
         engine::Bundles::Get().LoadNow(bundle);
     }
     SLTools::Init();
+    ChosenLanguage::Apply();
     GameDataManager::LoadConfig();
     GetServerTime::Instance().Agree(engine::Clock::Get().Utc());
     for (const char* const name : {"CanvasRoot", "GameRoot"}) {

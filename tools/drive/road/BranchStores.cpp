@@ -7,12 +7,16 @@
 #include "branches/appointing/lists/SubbranchShopManagerView.h"
 #include "branches/contest/SubbranchPKViewController.h"
 #include "branches/contest/SubbranchPKViewModel.h"
+#include "branches/flagship/SubbranchFlagshipStoreViewController.h"
+#include "branches/income/SubbranchPlaceAwardUtility.h"
 #include "branches/managers/SubbranchFindShopManagerViewModel.h"
 #include "branches/managers/SubbranchNewShopManagerUnlockView.h"
 #include "branches/rivals/PKDebrisAwardChose.h"
 #include "branches/stamina/SubbranchHpController.h"
 #include "config/tables/GameSettings.h"
 #include "config/tables/SubbranchCfgs.h"
+#include "config/tables/TutorialMissionCfgs.h"
+#include "core/kinds/ActionConditionTypeEnum.h"
 #include "drive/Finder.h"
 #include "drive/road/BranchOffers.h"
 #include "drive/road/BranchRoutes.h"
@@ -77,6 +81,13 @@ Step Buy(int city, bool isLeaving) {
     return offer ? offer->go() : std::nullopt;
 }
 
+// What the stores have earned while he was away lies in the flagship store.
+Step CollectIncome(int city) {
+    const bool isThere = SubbranchFlagshipStoreViewController::Instance().IsOpen();
+    return !isThere && SubbranchPlaceAwardUtility::CheckCityOfflineAwardCanGet(city) ? Go(InStore(city, {}))
+                                                                                     : std::nullopt;
+}
+
 // ---- managers
 
 // In that list, which shows these. None: it isn't open.
@@ -104,13 +115,16 @@ Step Appoint(int city) {
         std::ranges::find_if(staff, [](const auto& each) { return Managers::GetUsing(each.id) == nullptr; });
     for (int floor = Subbranch::kFloors; free != staff.end() && floor-- > 0;) {
         const auto* const data = Subbranch::GetCityStorefrontUserData(city, floor);
-        if (data == nullptr || !data->hasBuild || data->buildEndTime > GameDataManager::NowTimeStamp() ||
-            Managers::GetUsing(city, floor) != nullptr) {
+        if (data == nullptr || !data->hasBuild || Managers::GetUsing(city, floor) != nullptr) {
             continue;
         }
+        const bool isBuilding = data->buildEndTime > GameDataManager::NowTimeStamp();
         const Step tap = TapManager(free->id, "Pop_SubbranchShopManagerSelectListView",
                                     SubbranchShopManagerViewModel::MGetOwned(""));
-        return tap ? tap : GoToFloor(city, floor, "Floor/Room/Store/Scene/ClickShopManager", {});
+        return tap ? tap
+                   : GoToFloor(city, floor,
+                               isBuilding ? "Floor/Site/Building/Manager" : "Floor/Room/Store/Scene/ClickShopManager",
+                               {});
     }
     return std::nullopt;
 }
@@ -137,6 +151,14 @@ Step Train(int city) {
     }
     const Step tap = TapManager(id, "SubbranchShopManagerInfoListView", SubbranchShopManagerViewModel::MGetModels());
     return tap ? tap : Go(InStore(city, {"Tabs/ShopManagers"}));
+}
+
+// Strong ones learn nothing for the next rival, but the mission may ask for it.
+Step TrainForMission(int city) {
+    const TutorialMissionCfg* const mission = GameDataManager::Record<TutorialMissionUserData>().Mission();
+    const bool isAsked =
+        mission != nullptr && mission->actiontype() == engine::EnumName(ActionConditionTypeEnum::LvUpShopMgr);
+    return isAsked ? Train(city) : std::nullopt;
 }
 
 Step Challenge(int city) {
@@ -236,7 +258,7 @@ BranchStores::Step BranchStores::NextDeed() const {
     if (IsInReach("ClaimHint/Bubble")) {
         return "tap ClaimHint/Bubble";
     }
-    for (Step (*const deed)(int) : {Hire, Appoint, Challenge, WinContracts}) {
+    for (Step (*const deed)(int) : {CollectIncome, Hire, Appoint, TrainForMission, Challenge, WinContracts}) {
         if (const Step step = deed(city)) {
             return step;
         }

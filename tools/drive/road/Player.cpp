@@ -10,6 +10,7 @@
 #include "drive/stage/Milestones.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/LiveList.h"
+#include "esports/series/ESportsMatchUserData.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "guide/GuideManager.h"
 #include "guide/chain/TutorialMissionUserData.h"
@@ -83,6 +84,7 @@ const Player::Habit Player::kHabits[] = {
     {"takes the mission's award", &Player::TakeAward},
     {"looks after the guests", &Player::LookAfterGuests},
     {"plays for the mission", &Player::PlayForMission},
+    {"plays for the cup", &Player::PlayForCup},
     {"buys", &Player::Buy},
     {"does his chores", &Player::DoChores},
     {"goes home", &Player::GoHome},
@@ -166,6 +168,16 @@ Player::Step Player::PlayForMission() {
     const std::vector<Errand> chores = Chores();
     const Errand* const wanted = OfMission(chores);
     return wanted != nullptr ? Step(Pursue(*wanted, true)) : std::nullopt;
+}
+
+// The team has entered for it, and has rested. What it wins leads on, so this doesn't wait until he has bought all.
+Player::Step Player::PlayForCup() {
+    if (!GameDataManager::Record<ESportsMatchUserData>().IsMatching()) {
+        return std::nullopt;
+    }
+    const std::vector<Errand> chores = Chores();
+    const auto match = std::ranges::find(chores, ActionConditionTypeEnum::Competition, &Errand::kind);
+    return match != chores.end() ? Step(Pursue(*match, false)) : std::nullopt;
 }
 
 // What the mission asks for, or the next cup; or else the cheapest thing that doesn't delay that.

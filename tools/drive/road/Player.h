@@ -39,6 +39,7 @@ private:
     Step LookAfterGuests();
     Step TakeAward();
     Step PlayForMission();
+    Step PlayForCup();
     Step Buy();
 
     // ---- when nothing else is to be done

@@ -5,13 +5,12 @@
 #include "characters/special/DailySpecialCustomerController.h"
 #include "config/tables/InBagItemCfgs.h"
 #include "core/GetServerTime.h"
+#include "drive/Finder.h"
 #include "drive/stage/BranchPlayer.h"
 #include "drive/stage/Causes.h"
 #include "drive/stage/MatchPlayer.h"
 #include "drive/stage/Milestones.h"
-#include "engine/draw/Camera.h"
 #include "engine/scene/Scene.h"
-#include "engine/ui/Canvas.h"
 #include "esports/sponsors/ESportsSponsorAnimation.h"
 #include "game/GameManager.h"
 #include "game/Window_Start.h"
@@ -30,7 +29,6 @@
 #include "services/adverts/AdsPlayManager.h"
 #include "services/adverts/FilmScreen.h"
 #include "services/analytics/AnalyticsLog.h"
-#include "services/notifications/NotificationSettings.h"
 #include "startup/GameDataManager.h"
 #include "startup/GameObserverManager.h"
 #include "ui/GameViewManager.h"
@@ -55,9 +53,8 @@ GameView_Main* Cafe::View() {
 }
 
 std::string Cafe::PlaceOnScreen(Vec2 world) {
-    const Rect view = engine::Camera::Main().View();
-    return Format("{:.0f} {:.0f}", (world.x - view.x) / engine::Canvas::kUnit,
-                  (view.Top() - world.y) / engine::Canvas::kUnit);
+    const Vec2 place = ReferenceFromWorld(world);
+    return Format("{:.0f} {:.0f}", place.x, place.y);
 }
 
 namespace {
@@ -126,9 +123,6 @@ std::optional<std::string> Cafe::NextStepToHall() {
     }
     if (api::Guide::Get().IsGuiding()) {
         return std::nullopt;
-    }
-    if (engine::Scene::Get().FindFirst<NotificationSettings>() != nullptr) {
-        return "tap NotificationSettings/Panel/Inner/Done"; // it covers the pop that has opened it
     }
     if (PopManager::Instance().IsOpening(PopName::Pop_SetName)) {
         return "tap Confirm";

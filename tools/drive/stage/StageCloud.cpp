@@ -55,7 +55,8 @@ std::filesystem::path Folder() {
 }
 
 bool Build() {
-    Settings::Instance().Set("CloudSave", Format(R"({{"folder": "{}"}})", Folder().generic_string()));
+    Settings::Instance().Set("CloudSave",
+                             Format(R"({{"folder": "{}", "account": "Anna"}})", Folder().generic_string()));
     CloudBridge::Use(std::make_unique<BreakingCloud>(Folder()));
     LoginBridge::Use(std::make_unique<StageLogin>());
     WeChatAppAdapter::Instance().Init("", "");

@@ -8,9 +8,6 @@ namespace cafe {
 // A visitor's offer, to be had for a film. The pop closes when that was seen.
 class OfferPop : public PopBase {
 public:
-    // Since it was last opened.
-    bool IsWatchedAds() const { return isWatchedAds_; }
-
     void Created() override;
 
 protected:
@@ -27,7 +24,7 @@ private:
 
     Ref<PreinstallButton> m_AdsButton;
     std::string adsButtonText_;
-    bool isWatchedAds_ = false;
+    bool isWatchedAds_ = false; // since it was last opened
 
     FIELDS(OfferPop, PopBase, m_AdsButton, adsButtonText_)
 };

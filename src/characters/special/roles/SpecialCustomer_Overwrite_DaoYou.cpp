@@ -1,24 +1,42 @@
 #include "characters/special/roles/SpecialCustomer_Overwrite_DaoYou.h"
 
 #include "characters/customers/CustomerFactory.h"
+#include "characters/special/SpecialCustomerNode.h"
 #include "characters/special/pops/Pop_SpCus_TourGuide.h"
-#include "config/tables/GameSettings.h"
-#include "core/ExtendMethods.h"
 #include "core/ReflectTools.h"
+#include "hall/scene/HallSceneNode.h"
 #include "startup/GameDataManager.h"
+#include "startup/saves/TempUserData.h"
 #include "ui/names/PopName.h"
 
 namespace cafe {
 
 INHERIT(SpecialCustomer_Overwrite_Template, SpecialCustomer_Overwrite_DaoYou);
 
+namespace {
+constexpr std::string_view kGroupLeft = "tourGroupLeft";
+} // namespace
+
+int SpecialCustomer_Overwrite_DaoYou::GroupLeft() {
+    return GameDataManager::Record<TempUserData>().SetInt(kGroupLeft);
+}
+
+void SpecialCustomer_Overwrite_DaoYou::SetGroupLeft(int count) {
+    GameDataManager::Record<TempUserData>().Set(kGroupLeft, count);
+}
+
 engine::Routine SpecialCustomer_Overwrite_DaoYou::IGuiderEnter() {
-    co_await IWaitToBeHeard("bubble_offer_tour");
-    Offer<Pop_SpCus_TourGuide>(PopName::Pop_SpCus_TourGuide, [this](Pop_SpCus_TourGuide& pop) {
-        pop.SetOnCloseCallback({this, [this, &pop] { isWanted_ = pop.IsWatchedAds(); }});
-    });
-    co_await IWaitUntilGone(PopName::Pop_SpCus_TourGuide);
-    if (isWanted_) {
+    if (GroupLeft() > 0) {
+        KeepPatience();
+        if (const HallSceneNode* const hall = HallSceneNode::GetInstance()) {
+            co_await SpCustomer().IWaitForMove(hall->SpCusIdlePos());
+        }
+    } else {
+        co_await IWaitToBeHeard("bubble_offer_tour");
+        Offer<Pop_SpCus_TourGuide>(PopName::Pop_SpCus_TourGuide, [](Pop_SpCus_TourGuide&) {});
+        co_await IWaitUntilGone(PopName::Pop_SpCus_TourGuide);
+    }
+    if (GroupLeft() > 0) {
         co_await IGuideAction();
         isInitiativeExit_ = true;
     }
@@ -33,10 +51,11 @@ engine::Routine SpecialCustomer_Overwrite_DaoYou::IGuideAction() {
     SpCustomer().PlayAnim("WorkLoop");
     auto& customers = *GameFactoryManager::Find<CustomerFactory>();
     customers.SetGroup(&SpCustomer().GetNode());
-    for (auto left = ExtendMethods::ToLong(GameDataManager::GameSetting().spcusguiderparams(0)); left > 0; --left) {
+    for (int left = GroupLeft(); left > 0; --left) {
         for (; waited < kPatience && customers.IsCustomerQueueFull(false); waited += kApart) {
             co_await engine::Seconds(kApart);
         }
+        SetGroupLeft(left - 1);
         customers.SpawnCustom(customers.GetRandCustomer_FromCanCome(), CustomerBehaviorCondition::EnterByPublicity);
         co_await engine::Seconds(kApart);
     }

@@ -41,7 +41,7 @@ void Pop_FindStudent::OnGameResult(bool isRight) {
     if (!isRight) {
         pops.Open(PopName::Pop_FindStudentFail);
     } else if (auto* const award = pops.Open<Pop_FindStudentClaimAward>(PopName::Pop_FindStudentClaimAward)) {
-        award->SetAwards(goods_);
+        award->GiveAwards(goods_);
         award->SetOnCloseCallback({this, [tell = std::exchange(onCompleteAll_, {})] { tell(true); }});
     }
     Close();

@@ -4,9 +4,7 @@
 #include "goods/AwardHelper.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "services/analytics/TKAnalytics.h"
-#include "startup/Moments.h"
-#include "ui/PopManager.h"
-#include "ui/names/PopName.h"
+#include "ui/UIManager.h"
 
 namespace cafe {
 
@@ -20,8 +18,10 @@ void Pop_FindStudentClaimAward::Created() {
     });
 }
 
-void Pop_FindStudentClaimAward::SetAwards(std::vector<DefaultGoods> goods) {
+// At once: this may still have to wait behind another pop, and the game may end meanwhile.
+void Pop_FindStudentClaimAward::GiveAwards(std::vector<DefaultGoods> goods) {
     goods_ = std::move(goods);
+    AwardHelper::GetAwardsByGoods(goods_);
     m_GoodsGroup->SetGoods(goods_);
 }
 
@@ -38,19 +38,12 @@ void Pop_FindStudentClaimAward::OnReward() {
 }
 
 void Pop_FindStudentClaimAward::Closed() {
-    if (!goods_.empty()) {
-        GetGoodsAwardsOperation awards(std::exchange(goods_, {}));
-        awards.mul = adsFlag_ ? 2 : 1;
-        awards.ClaimAwards();
+    if (adsFlag_) {
+        AwardHelper::GetAwardsByGoods(goods_);
     }
+    UIManager::ShowMessageCenter(
+        AwardHelper::ConvertToMsgListByGoods(GetGoodsAwardsOperation::GetMul(goods_, adsFlag_ ? 2 : 1)));
     PopBase::Closed();
 }
-
-// What was won isn't lost when the game ends before it was taken.
-AT_MOMENT(Keep, [] {
-    if (PopManager::Instance().IsOpening(PopName::Pop_FindStudentClaimAward)) {
-        PopManager::Instance().Close(PopName::Pop_FindStudentClaimAward);
-    }
-});
 
 } // namespace cafe

@@ -6,10 +6,10 @@
 
 namespace cafe {
 
-// The head teacher's thanks. They are given however this is closed; after a film twice.
+// The head teacher's thanks. Whoever has found the pupil has them already; a film brings them once more.
 class Pop_FindStudentClaimAward final : public PopBase {
 public:
-    void SetAwards(std::vector<DefaultGoods> goods);
+    void GiveAwards(std::vector<DefaultGoods> goods);
 
     void Created() override;
 

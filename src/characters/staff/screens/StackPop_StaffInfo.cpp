@@ -8,7 +8,9 @@
 #include "goods/conditions/ConditionHelper.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "services/analytics/TKAnalytics.h"
+#include "startup/GameDataManager.h"
 #include "ui/StackPopManager.h"
+#include "ui/UIManager.h"
 #include "ui/names/StackPopEnum.h"
 #include "ui/redpoint/RedPointManager.h"
 
@@ -123,7 +125,9 @@ void StackPop_StaffInfo::OnClickLevelUp() {
 }
 
 void StackPop_StaffInfo::OnClickAdsLevelUp() {
-    if (BasePurchaseOperation::IsMeetCondition({data_.GetLevelUpCondition()}, true)) {
+    if (std::int64_t now = 0; !GameDataManager::GetServerTimeStamp(now)) {
+        UIManager::ShowMessageCenter("Msg_NoServerTime"); // his wait for the next level needs it
+    } else if (BasePurchaseOperation::IsMeetCondition({data_.GetLevelUpCondition()}, true)) {
         AdsPlayManager::Reward().Play({this, [this, id = ReadID()] { LevelUpByAds(id); }}, "Ads_Reward_LevelUpStaff");
     }
 }

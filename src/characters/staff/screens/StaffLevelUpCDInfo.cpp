@@ -14,6 +14,12 @@ void StaffLevelUpCDInfo::Created() {
     AdsAccelCDButton_->onClick.Add(this, &StaffLevelUpCDInfo::OnClickAds);
 }
 
+// In the place of the button that has just lifted him.
+void StaffLevelUpCDInfo::Shown() {
+    GameBase::Shown();
+    sinceShown_.Begin(TapPause::kSurprise);
+}
+
 void StaffLevelUpCDInfo::SetID(std::string_view targetID) {
     readID_ = targetID;
     const StaffLevelUpCD& wait = StaffModel::FindStaffUserData(targetID)->LevelUp;
@@ -23,7 +29,7 @@ void StaffLevelUpCDInfo::SetID(std::string_view targetID) {
 
 // The wait may run out during the film.
 void StaffLevelUpCDInfo::OnClickAds() {
-    if (GameDataManager::Record<StaffUserData>().GetLvUpTime(readID_) < 1) {
+    if (!sinceShown_.IsOver() || GameDataManager::Record<StaffUserData>().GetLvUpTime(readID_) < 1) {
         return;
     }
     const auto endWait = [this, id = readID_] {

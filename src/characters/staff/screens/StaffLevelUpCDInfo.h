@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/TapPause.h"
 #include "ui/widgets/PreinstallButton.h"
 #include "ui/widgets/ProgressBar.h"
 
@@ -13,6 +14,7 @@ public:
     Callback<> onClearCD;
 
     void Created() override;
+    void Shown() override;
 
 private:
     void OnClickAds();
@@ -20,6 +22,7 @@ private:
     Ref<ProgressBar> ProgressBar_;
     Ref<PreinstallButton> AdsAccelCDButton_;
     std::string readID_;
+    TapPause sinceShown_; // the button that lifts him is in the same place
 
     FIELDS(StaffLevelUpCDInfo, GameBase, ProgressBar_, AdsAccelCDButton_)
 };
