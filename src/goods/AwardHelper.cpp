@@ -2,12 +2,11 @@
 
 #include "config/LanguageManager.h"
 #include "core/LLog.h"
+#include "core/Saturating.h"
 #include "core/kinds/GoodsTypeEnum.h"
 #include "goods/GoodsID.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "ui/UIManager.h"
-
-#include <limits>
 
 namespace cafe {
 
@@ -114,9 +113,7 @@ std::string AwardHelper::ConvertToMsgListByGoods(const std::vector<DefaultGoods>
         if (total == totals.end()) {
             total = totals.insert(total, {each.GetGoodsID(), 0});
         }
-        if (__builtin_add_overflow(total->second, each.Count(), &total->second)) {
-            total->second = std::numeric_limits<std::int64_t>::max();
-        }
+        total->second = Plus(total->second, each.Count());
     }
     std::string line;
     for (const auto& [id, count] : totals) {
@@ -131,11 +128,7 @@ std::string AwardHelper::ConvertToMsgListByGoods(const std::vector<DefaultGoods>
 std::vector<DefaultGoods> GetGoodsAwardsOperation::GetMul(const std::vector<DefaultGoods>& goods, int mult) {
     std::vector<DefaultGoods> more;
     for (const DefaultGoods& each : goods) {
-        std::int64_t count = 0;
-        if (__builtin_mul_overflow(each.Count(), mult, &count)) {
-            count = std::numeric_limits<std::int64_t>::max();
-        }
-        more.emplace_back(each.GetGoodsID(), count);
+        more.emplace_back(each.GetGoodsID(), Times(each.Count(), mult));
     }
     return more;
 }

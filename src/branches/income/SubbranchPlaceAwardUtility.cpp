@@ -6,20 +6,13 @@
 #include "goods/bag/BagGoodsOperation.h"
 #include "startup/GameDataManager.h"
 
-#include <limits>
-
 namespace cafe {
 namespace {
 
 constexpr std::int64_t kLongestAway = 12 * 60 * 60;
 
-// Of amounts, which are never negative. What no count can hold is the largest one.
-std::int64_t Sum(std::int64_t a, std::int64_t b) {
-    constexpr std::int64_t kMost = std::numeric_limits<std::int64_t>::max();
-    return a > kMost - b ? kMost : a + b;
-}
 std::int64_t Doubled(std::int64_t amount, bool isDoubled) {
-    return isDoubled ? Sum(amount, amount) : amount;
+    return isDoubled ? Plus(amount, amount) : amount;
 }
 
 std::int64_t Grant(std::int64_t diamonds) {
@@ -70,15 +63,15 @@ std::int64_t MadeAway(int city, const WorkingFloor& floor, std::int64_t time) {
     const std::int64_t away = std::max<std::int64_t>(0, Minus(time, start));
     const std::int64_t doubled = std::clamp<std::int64_t>(Minus(data.doubleAwardEndTimeStamps, start), 0, away);
     const float rate = SubbranchFormula::GetPerSecOfflineAwardWithBuff(city, floor.floor);
-    return Sum(SubbranchFormula::ToCount(rate * static_cast<float>(away - doubled)),
-               SubbranchFormula::ToCount(rate * static_cast<float>(doubled) * 2));
+    return Plus(SubbranchFormula::ToCount(rate * static_cast<float>(away - doubled)),
+                SubbranchFormula::ToCount(rate * static_cast<float>(doubled) * 2));
 }
 
 // What all floors made; those cycles that have begun go on.
 std::int64_t TakeWholeCycles(int city, std::int64_t time) {
     std::int64_t sum = 0;
     ForEachWorkingFloor(city, [&](const WorkingFloor& floor) {
-        sum = Sum(sum, MadeAway(city, floor, time));
+        sum = Plus(sum, MadeAway(city, floor, time));
         const std::int64_t cycle = SubbranchFormula::GetSecondDelay(floor.config, floor.data.level);
         const std::int64_t begun = std::max<std::int64_t>(0, Minus(time, floor.award.lastGetAwardTime)) % cycle;
         PayUpTo(floor.data, floor.award, time);
@@ -97,7 +90,7 @@ std::int64_t SumOfBoughtRivals(int city, std::int64_t SubbranchCfg_EnemyCfgs::*b
     std::int64_t sum = 0;
     for (int i = 0; i < Subbranch::GetEnemyStoreConfigCount(city); ++i) {
         if (Subbranch::User().IsEnemyBuy(city, i)) {
-            sum = Sum(sum, Subbranch::GetEnemyStore(city, i)->*benefit);
+            sum = Plus(sum, Subbranch::GetEnemyStore(city, i)->*benefit);
         }
     }
     return sum;
@@ -111,7 +104,7 @@ void TakeAllOfRivals(SubbranchUserData_City& data, std::int64_t time) {
 // The limit is for what is made; nothing that was laid by is lost when a manager leaves.
 std::int64_t LaidBy(int city, std::int64_t made) {
     const std::int64_t before = Subbranch::GetCityUserData(city)->curCityStoreOfflineAward;
-    return std::max(before, std::min(Sum(before, made), SubbranchPlaceAwardUtility::GetOfflineFloorAwardLimit(city)));
+    return std::max(before, std::min(Plus(before, made), SubbranchPlaceAwardUtility::GetOfflineFloorAwardLimit(city)));
 }
 
 } // namespace
@@ -128,13 +121,13 @@ std::int64_t SubbranchPlaceAwardUtility::GetOfflineFloorAwardLimit(int city) {
 
 std::int64_t SubbranchPlaceAwardUtility::GetCityFloorOfflineAward(int city, std::int64_t time) {
     std::int64_t sum = 0;
-    ForEachWorkingFloor(city, [&](const WorkingFloor& floor) { sum = Sum(sum, MadeAway(city, floor, time)); });
+    ForEachWorkingFloor(city, [&](const WorkingFloor& floor) { sum = Plus(sum, MadeAway(city, floor, time)); });
     return std::min(sum, GetOfflineFloorAwardLimit(city));
 }
 
 std::int64_t SubbranchPlaceAwardUtility::GetTotalOfflineAwardAmount(int city, std::int64_t time) {
-    return Subbranch::GetCityUserData(city) != nullptr ? Sum(LaidBy(city, GetCityFloorOfflineAward(city, time)),
-                                                             GetPerCityEnemyStoreAwardTargetTime(city, time))
+    return Subbranch::GetCityUserData(city) != nullptr ? Plus(LaidBy(city, GetCityFloorOfflineAward(city, time)),
+                                                              GetPerCityEnemyStoreAwardTargetTime(city, time))
                                                        : 0;
 }
 
@@ -159,7 +152,7 @@ std::int64_t SubbranchPlaceAwardUtility::GetTotalOfflineAwardTipViewAmountAndRes
     data->curCityStoreOfflineAward = waiting;
     data->SaveData();
     SaveFloors();
-    return Sum(waiting, GetPerCityEnemyStoreAwardTargetTime(city, time));
+    return Plus(waiting, GetPerCityEnemyStoreAwardTargetTime(city, time));
 }
 
 std::int64_t SubbranchPlaceAwardUtility::GetCityOfflineAwardAllFloorAndReset(int city, std::int64_t time) {
@@ -266,7 +259,7 @@ std::int64_t SubbranchPlaceAwardUtility::GetPerCityEnemyStoreAwardTargetTime(int
     const std::int64_t rate = data->curEnemyStoreAwardPerSec;
     const std::int64_t untilFull = rate > 0 ? limit / rate + 1 : 0; // more seconds than that change nothing
     const std::int64_t elapsed = std::clamp<std::int64_t>(Minus(time, data->lastGetEnemysAwardTime), 0, untilFull);
-    return std::min(Sum(data->curEnemyStoreAward, Times(elapsed, rate)), limit);
+    return std::min(Plus(data->curEnemyStoreAward, Times(elapsed, rate)), limit);
 }
 
 std::int64_t SubbranchPlaceAwardUtility::ClaimEnemyPartStoreAward(int city, std::int64_t time, bool isDoubled) {

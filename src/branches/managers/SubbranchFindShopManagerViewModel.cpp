@@ -3,7 +3,6 @@
 #include "branches/Subbranch.h"
 #include "branches/managers/SubbranchShopManagerUtility.h"
 #include "core/MathTools.h"
-#include "goods/bag/BagGoodsOperation.h"
 #include "startup/GameDataManager.h"
 #include "startup/daily/DailyUserData.h"
 

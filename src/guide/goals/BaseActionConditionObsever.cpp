@@ -10,6 +10,7 @@
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
+#include "core/Saturating.h"
 #include "core/events/BranchEvents.h"
 #include "core/events/ClubEvents.h"
 #include "core/events/GoalEvents.h"
@@ -78,8 +79,7 @@ void BaseActionConditionObsever::InitObsever() {
 }
 
 std::int64_t BaseActionConditionObsever::Sum(std::int64_t progress, std::int64_t ad) {
-    std::int64_t sum = 0;
-    return __builtin_add_overflow(progress, ad, &sum) ? std::numeric_limits<std::int64_t>::max() : sum;
+    return Plus(progress, ad);
 }
 
 // ---- the ways to count
