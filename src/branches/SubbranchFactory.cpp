@@ -55,7 +55,7 @@ bool SubbranchFactory::GetTimeOrTell(std::int64_t& now) {
     if (GameDataManager::GetServerTimeStamp(now)) {
         return true;
     }
-    UIManager::ShowMessageCenter("Msg_NoServerTime");
+    UIManager::Refuse("Msg_NoServerTime");
     return false;
 }
 
@@ -110,7 +110,7 @@ Callback<> SubbranchFactory::AddDebris(std::string_view goodsID, std::int64_t co
         pieces.Add(count);
         info.isDebris = true;
         info.isNormal = from != api::PiecesFrom::Recruiting;
-        info.isDoubleDebris = from == api::PiecesFrom::Gathering;
+        info.isDoubleDebris = from == api::PiecesFrom::Gathering && !SubbranchShopManagerUtility::HasAllPieces(goodsID);
     } else {
         staff.AddShopManager(manager->ID);
         if (count >= 2) { // the first one is what brought him

@@ -1,5 +1,6 @@
 #include "config/LanguageManager.h"
 
+#include "core/DecimalMark.h"
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
@@ -19,7 +20,9 @@ void ReplaceAll(std::string& text, std::string_view mark, std::string_view with)
 } // namespace
 
 LanguageManager::LanguageManager() = default;
-LanguageManager::~LanguageManager() = default;
+LanguageManager::~LanguageManager() {
+    ExtendMethods::SetDecimalMark('.');
+}
 
 void LanguageManager::Init() {
     if (language_ == MultiLanguageType::None) {
@@ -49,6 +52,9 @@ void LanguageManager::AddLanguage(std::unique_ptr<ILanguageData> textInfos) {
 
 void LanguageManager::ChangeLanguage(MultiLanguageType type) {
     language_ = type;
+    const bool hasComma =
+        type == MultiLanguageType::German || type == MultiLanguageType::Russian || type == MultiLanguageType::French;
+    ExtendMethods::SetDecimalMark(hasComma ? ',' : '.');
     MEventCentre::Broadcast(MEventType::OnLanguageChanged_NoArgs);
 }
 

@@ -29,7 +29,6 @@ constexpr Rule kGameRules[] = {
     {"RandSpawnCustomTimeRange", Need::Range},
     {"DefaultDecorationsIDs", Need::Words, 1},
     {"DefaultGameIDs", Need::Words, 1},
-    {"AutoEnterCustomerSelectWeight", Need::Numbers},
     {"HowManySecondCreateOneRubbish", Need::Positive},
     {"LimitRubbishCount", Need::Positive},
     {"DefaultESportsAreaIDs", Need::Words, 1},

@@ -1,5 +1,6 @@
 #include "core/ExtendMethods.h"
 
+#include "core/DecimalMark.h"
 #include "core/LLog.h"
 #include "engine/base/HexColor.h"
 #include "engine/text/Utf.h"
@@ -28,7 +29,25 @@ std::string TwoDigits(std::int64_t number) {
     return text.size() < 2 ? "0" + text : text;
 }
 
+char decimalMark = '.';
+
+std::string WithDecimalMark(std::string number) {
+    std::ranges::replace(number, '.', decimalMark);
+    return number;
+}
+
 } // namespace
+
+void ExtendMethods::SetDecimalMark(char mark) {
+    decimalMark = mark;
+}
+char ExtendMethods::DecimalMark() {
+    return decimalMark;
+}
+
+std::string ExtendMethods::ToDecimal(double number, int places) {
+    return WithDecimalMark(Format("{:.{}f}", number, places));
+}
 
 std::string_view ExtendMethods::Trim(std::string_view text) {
     constexpr std::string_view kBlanks = " \t\r\n\f\v";
@@ -70,10 +89,10 @@ std::string BigNumTool::GetValue(std::string_view digits) {
 }
 
 std::string ExtendMethods::ToBigNumStr(std::int64_t number) {
-    return BigNumTool::GetValue(std::to_string(number));
+    return ToBigNumStr(std::to_string(number));
 }
 std::string ExtendMethods::ToBigNumStr(std::string_view digits) {
-    return BigNumTool::GetValue(digits);
+    return WithDecimalMark(BigNumTool::GetValue(digits));
 }
 
 std::string ExtendMethods::ToMinSecond(std::int64_t second) {

@@ -1,5 +1,6 @@
 #include "core/ExtendScene.h"
 
+#include "core/DecimalMark.h"
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
 #include "engine/anim/Moves.h"
@@ -40,9 +41,10 @@ int HighestOrder(const Node& node) {
 }
 
 // The amount behind a short form: 1200 for "1.2K".
-std::int64_t Lengthen(std::string_view shown) {
+std::int64_t Lengthen(std::string shown) {
+    std::ranges::replace(shown, ExtendMethods::DecimalMark(), '.');
     const std::size_t digits = std::min(shown.find_first_not_of("0123456789."), shown.size());
-    double amount = static_cast<double>(ExtendMethods::ToFloat(shown.substr(0, digits)));
+    double amount = static_cast<double>(ExtendMethods::ToFloat(std::string_view(shown).substr(0, digits)));
     for (std::string unit = "1"; unit.size() < 20 && !BigNumTool::GetValue(unit).ends_with(shown.substr(digits));) {
         unit += "000";
         amount *= 1000;
@@ -160,7 +162,7 @@ engine::NewTween ExtendMethods::TweenTextBigNumber(engine::Text& text, std::int6
     if (from == to) {
         return engine::Hold(&text, 0);
     }
-    return engine::Roll(&text, Lengthen(from), num, scrollTime,
+    return engine::Roll(&text, Lengthen(std::string(from)), num, scrollTime,
                         [&text](std::int64_t number) { text.SetText(ToBigNumStr(number)); });
 }
 

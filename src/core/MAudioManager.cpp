@@ -14,6 +14,8 @@ constexpr std::string_view kSwitch = "Sound";
 constexpr std::string_view kClosed = "closed";
 constexpr std::string_view kTag = "音效";
 
+constexpr double kBlend = 0.5; // seconds in which music and ambience come and go
+
 class MAudioPoolHelper final : public IObjectPoolHelper<Ref<SoundSource>> {
 public:
     explicit MAudioPoolHelper(engine::Node& parent) : parent_(parent) {}
@@ -45,15 +47,16 @@ void MAudioMixerHelp::Init() {
     m_Mixer_SoundEffect = &mixer.Group("Master/SoundEffect");
     m_Mixer_Music = &mixer.Group("Master/Music");
     m_Mixer_Ambient = &mixer.Group("Master/Ambient");
-    mixer.AddSnapshot("Normal", {}); // everything in full
-    mixer.AddSnapshot("Ambient", {{"Master/Music", 0.35F}});
+    mixer.AddSnapshot("Normal", {{"Master/Ambient", 0.0F}}); // so that it comes in softly
+    mixer.AddSnapshot("Ambient", {{"Master/Music", 0.35F}, {"Master/SoundEffect", 0.65F}});
+    TurnIntoNormal();
 }
 
 void MAudioMixerHelp::TurnIntoNormal() {
-    Mixer::Get().Blend({{"Normal", 1.0F}, {"Ambient", 0.0F}}, 0.5);
+    Mixer::Get().Blend({{"Normal", 1.0F}, {"Ambient", 0.0F}}, kBlend);
 }
 void MAudioMixerHelp::TurnIntoAmbient() {
-    Mixer::Get().Blend({{"Normal", 0.0F}, {"Ambient", 1.0F}}, 0.5);
+    Mixer::Get().Blend({{"Normal", 0.0F}, {"Ambient", 1.0F}}, kBlend);
 }
 
 void MAudioManager::Init() {
@@ -67,6 +70,7 @@ void MAudioManager::Init() {
     m_Mixer.Init();
     m_Mixer.BingdingMixer_Music(*m_AudioBGM);
     m_Mixer.BingdingMixer_Ambient(*m_AudioAmbient);
+    m_AudioBGM->fade = m_AudioAmbient->fade = kBlend;
 }
 
 bool MAudioManager::SoundIsOpen() const {
@@ -94,7 +98,22 @@ void MAudioManager::SoundChange(bool flag) {
 }
 
 void MAudioManager::PlayBGM(std::string_view resName, std::string_view abName) {
+    NoteBGMPlace();
     MPlayBackground(*m_AudioBGM, MPriority::BGM, MLoadResFromAB(resName, abName));
+}
+
+void MAudioManager::ResumeBGM(std::string_view resName, std::string_view abName) {
+    const Clip clip = MLoadResFromAB(resName, abName);
+    if (!m_AudioBGM->IsPlaying() || m_AudioBGM->clip != clip) {
+        NoteBGMPlace();
+        MPlayBackground(*m_AudioBGM, MPriority::BGM, clip, m_BGMPlaces[clip]);
+    }
+}
+
+void MAudioManager::NoteBGMPlace() {
+    if (m_AudioBGM->IsPlaying()) {
+        m_BGMPlaces[m_AudioBGM->clip] = m_AudioBGM->Place();
+    }
 }
 
 void MAudioManager::PlayAmbient(std::string_view resName, std::string_view abName) {
@@ -112,13 +131,13 @@ MAudioManager::Clip MAudioManager::MLoadResFromAB(std::string_view resName, std:
 }
 
 // Without a clip the source goes on with what it plays.
-void MAudioManager::MPlayBackground(SoundSource& audio, MPriority priority, const Clip& clip) {
+void MAudioManager::MPlayBackground(SoundSource& audio, MPriority priority, const Clip& clip, double from) {
     audio.loop = true;
     audio.priority = static_cast<int>(priority);
     audio.mute = !SoundIsOpen();
     if (clip != nullptr) {
         audio.clip = clip;
-        audio.Play();
+        audio.Play(from);
     }
 }
 

@@ -48,6 +48,8 @@ public:
     void SoundChange(bool flag);
 
     void PlayBGM(std::string_view resName, std::string_view abName = "sounds");
+    // The same, but it goes on where it was when other music took its place.
+    void ResumeBGM(std::string_view resName, std::string_view abName = "sounds");
     void StopBGM(bool reset = true) { MStopBackground(*m_AudioBGM, reset); }
     void PlayAmbient(std::string_view resName, std::string_view abName = "sounds");
     void StopAmbient(std::string_view resName, bool reset = true);
@@ -72,7 +74,8 @@ private:
         Effect effect;
         double end; // below 0: none
     };
-    void MPlayBackground(SoundSource& audio, MPriority priority, const Clip& clip);
+    void MPlayBackground(SoundSource& audio, MPriority priority, const Clip& clip, double from = 0);
+    void NoteBGMPlace();
     static void MStopBackground(SoundSource& audio, bool reset);
 
     std::unique_ptr<SimpleObjectPool<Ref<SoundSource>>> m_EffectAudioSourcePool;
@@ -80,6 +83,7 @@ private:
     MAudioMixerHelp m_Mixer;
     std::vector<Playing> m_Playing;
     std::map<std::string, Effect, std::less<>> m_LoopSoundsDic;
+    std::map<Clip, double> m_BGMPlaces; // where each music was when another took its place
 };
 
 // Plays a sound each time its node is shown.

@@ -13,7 +13,8 @@ void Pop_SyncTime::Opened() {
     PopBase::Opened();
     const std::string message = ServerTimeQuery::SyncMessage(); // a sentence, and on its own line a code for helpers
     const std::size_t end = std::min(message.find('\n'), message.size());
-    m_Text->SetText(ExtendMethods::ToLanguage(message.substr(0, end)) + message.substr(end));
+    m_Text->SetText(Format("{}<size=16><Color=#7d604d>{}</Color></size>",
+                           ExtendMethods::ToLanguage(message.substr(0, end)), message.substr(end)));
 }
 
 void Pop_SyncTime::Step() {

@@ -60,7 +60,7 @@ void Window_Start::ShowTitle(bool isShown) {
 }
 
 void Window_Start::ShowMsg(const std::string& text) {
-    UIManager::ShowMessageCenter(text, 1.5F);
+    UIManager::Refuse(text); // something is missing or wrong
 }
 
 // Comic and title wait for this: nobody sees what happens behind the agreement.

@@ -41,7 +41,7 @@ engine::Callback<> AwardHelper::AddItems(const std::vector<DefaultGoods>& awards
     return [scenes, inBag] {
         scenes();
         if (!inBag.empty()) {
-            UIManager::ShowMessageCenter(GetAwardsMessage(inBag));
+            UIManager::Award(GetAwardsMessage(inBag));
         }
     };
 }
@@ -89,6 +89,16 @@ std::vector<std::string> AwardHelper::ConvertToString(const std::vector<DefaultG
     std::vector<std::string> texts;
     for (const DefaultGoods& each : goods) {
         texts.push_back(ConvertToString(each, vipAchv));
+    }
+    return texts;
+}
+
+std::vector<std::string> AwardHelper::ConvertToPictureText(const std::vector<DefaultGoods>& goods, bool vipAchv) {
+    std::vector<std::string> texts;
+    for (const DefaultGoods& each : goods) {
+        if (const std::string text = ConvertToString(each, vipAchv); !text.empty()) {
+            texts.push_back(GameExtends::ToSpriteText(each.GetIconResName()) + " " + text);
+        }
     }
     return texts;
 }
@@ -143,7 +153,7 @@ bool GetGoodsAwardsOperation::ClaimAwards() {
     }
     AwardHelper::GetAwardsByGoods(m_Goods);
     if (showMessage) {
-        UIManager::ShowMessageCenter(AwardHelper::ConvertToMsgListByGoods(m_Goods));
+        UIManager::Award(AwardHelper::ConvertToMsgListByGoods(m_Goods));
     }
     return true;
 }

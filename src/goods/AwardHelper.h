@@ -24,6 +24,9 @@ struct AwardHelper {
     static std::string ConvertToString(const DefaultGoods& goods, bool vipAchv = false);
     static std::vector<std::string> ConvertToString(const std::vector<DefaultGoods>& goods, bool vipAchv = false);
 
+    // The same with their pictures before them.
+    static std::vector<std::string> ConvertToPictureText(const std::vector<DefaultGoods>& goods, bool vipAchv = false);
+
     // Each goods as it is, its picture and its count. Empty ones are left out.
     static std::string GetAwardsString(const std::vector<DefaultGoods>& awards, std::string_view split,
                                        std::string_view beforeCount = " ");

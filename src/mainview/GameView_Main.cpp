@@ -66,7 +66,7 @@ void GameView_Main::SetGameViewEnable(bool isEnable) {
 }
 
 void GameView_Main::Opened() {
-    MAudioManager::Instance().PlayBGM("BGM_InGame");
+    MAudioManager::Instance().ResumeBGM("BGM_InGame");
     // The player may give the café another name.
     MEventCentre::AddListener<OnPopStateChangedArgs>(this, MEventType::OnPopStateChanged,
                                                      {this, [this](const auto&) { HallScene_->ShowName(); }});

@@ -33,6 +33,7 @@ public:
     }
     StackPopBase* HandingStackPop() const { return m_Stack.empty() ? nullptr : m_Stack.back().Get(); } // the top
     std::size_t HanddingCount() const { return m_Stack.size(); }
+    StackPopBase* TopOpen() const; // the one that can be seen and tapped, or null
     bool IsCloseAll() const { return !m_Mask || !m_Mask->IsActive(); }
 
     void ClosePeekByClickMask();
@@ -46,7 +47,6 @@ public:
 
 private:
     StackPopBase* FindOpen(StackPopEnum name) const;
-    StackPopBase* TopOpen() const;
     void UpdateMaskSibling();
 
     ScreenSet<StackPopEnum, StackPopBase> m_Pops;

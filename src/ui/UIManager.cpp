@@ -2,6 +2,7 @@
 
 #include "config/LanguageManager.h"
 #include "core/LLog.h"
+#include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
 #include "engine/Engine.h"
 #include "engine/draw/DrawOrder.h"
@@ -12,8 +13,10 @@
 #include "startup/AssetBundleManager.h"
 #include "ui/MessageText.h"
 #include "ui/PopManager.h"
+#include "ui/StackPopManager.h"
 #include "ui/TransitionTool.h"
 #include "ui/names/PopName.h"
+#include "ui/widgets/ViewController.h"
 
 namespace cafe {
 
@@ -74,6 +77,20 @@ Node* UIManager::Layer(Ref<Node> UIManager::*layer) {
     return root != nullptr ? (root->*layer).Get() : nullptr;
 }
 
+Node* UIManager::TopPop() {
+    if (const StackPopBase* const stacked = StackPopManager::Instance().TopOpen()) {
+        return &stacked->GetNode();
+    }
+    const Node* const pops = PopParent();
+    for (std::size_t i = pops != nullptr ? pops->ChildCount() : 0; i > 0; --i) {
+        Node* const node = pops->Child(i - 1);
+        if (node->IsActive() && (node->Get<PopBase>() != nullptr || node->Get<ViewBaseController>() != nullptr)) {
+            return node;
+        }
+    }
+    return nullptr;
+}
+
 // ---- messages
 
 void UIManager::ShowMessageCenter(std::string_view messageID, float scale) {
@@ -81,6 +98,16 @@ void UIManager::ShowMessageCenter(std::string_view messageID, float scale) {
         root->floatText->Show(ExtendMethods::ToLanguage(messageID));
         root->floatText->SetTextScale(scale);
     }
+}
+
+void UIManager::Refuse(std::string_view messageID, float scale) {
+    ShowMessageCenter(messageID, scale);
+    MAudioManager::Instance().PlaySound("SoundEffect_Refuse");
+}
+
+void UIManager::Award(std::string_view messageID) {
+    ShowMessageCenter(messageID);
+    MAudioManager::Instance().PlaySound("SoundEffect_Award");
 }
 
 void UIManager::ShowMessageCenter_Item(std::string_view message) {

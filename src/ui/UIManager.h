@@ -23,9 +23,13 @@ public:
     static engine::Node* WindowParent() { return Layer(&UIManager::m_WindowParent); }
     static engine::Node* PopParent() { return Layer(&UIManager::m_PopParent); }
     static engine::Node* StackPopParent() { return Layer(&UIManager::m_StackPopParent); }
+    // The pop that lies on all others, of whichever kind; null when none is open.
+    static engine::Node* TopPop();
 
     // ---- messages: an id or a finished text. Without a root nothing is shown.
     static void ShowMessageCenter(std::string_view messageID, float scale = 1.5F);
+    static void Refuse(std::string_view messageID, float scale = 1.5F); // the answer is no, and sounds like it
+    static void Award(std::string_view messageID);                      // and this sounds like something won
     static void ShowMessageCenter_Item(std::string_view message);
     static void ShowPopupEvent(std::string_view popupEventID);
 

@@ -135,6 +135,22 @@ TEST_F(AppointingTest, ADoubleTapBringsOneLevel) {
     }
 }
 
+TEST_F(AppointingTest, TheBestManagersGrowWithTheCities) {
+    auto& manager = *Staff().GetShopManagerByID("4001");
+    manager.level = 10;
+    Have("goods_diamond", 1'000'000'000);
+    Have("itemShopMgr4001", 8);
+    for (const int city : {3, 4}) { // her tenth level waits for the fifth city
+        Subbranch::User().unlockCityProgress = city;
+        SubbranchShopManagerLevelUpViewController::Instance().Open("4001");
+        Settle();
+        Do("tap Lift");
+        EXPECT_EQ(manager.level, city == 4 ? 11 : 10);
+        SubbranchShopManagerLevelUpViewController::Instance().Close();
+        Settle();
+    }
+}
+
 TEST_F(AppointingTest, TheTopLevelOffersNothing) {
     Staff().GetShopManagerByID("1003")->level = 10;
     Have("goods_diamond", 1000000);

@@ -31,6 +31,7 @@ TEST_F(DoubledIncomeTest, FilmsAddUpToALimit) {
                              {"it still runs", 1, 3},
                              {"there is room for one film", 6, 8},
                              {"there is room for half a film", 7, 8},
+                             {"there is room for a quarter", 7.5, 7.5},
                              {"there is none", 8.1, 8.1}}) {
         SCOPED_TRACE(each.name);
         End() = GameDataManager::NowTimeStamp() + static_cast<std::int64_t>(each.hours * 3600);
@@ -40,7 +41,7 @@ TEST_F(DoubledIncomeTest, FilmsAddUpToALimit) {
         Do("step 20");
         constexpr double kFilm = 30;
         EXPECT_NEAR(static_cast<double>(Left()), each.then * 3600, kFilm);
-        EXPECT_EQ(Screen::Instance().IsOpen(), each.hours > 8) << "it stays open when nothing has come of the film";
+        EXPECT_EQ(Screen::Instance().IsOpen(), each.then == each.hours) << "it stays open when there is no film";
         Screen::Instance().Close();
         Do("step 1");
     }

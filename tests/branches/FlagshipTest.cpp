@@ -172,6 +172,31 @@ TEST_F(FlagshipTest, FloorsOpenInTheirOrderWithReputation) {
     EXPECT_FALSE(Has("Kinds"));
 }
 
+TEST_F(FlagshipTest, TheLastFloorIsToldToBeTheLastWhenItIsReady) {
+    const auto build = [this](int floor) {
+        City().storefronts.resize(static_cast<std::size_t>(floor));
+        City().storefronts.push_back({1, floor, false, "", 0, 0});
+        Store::Instance().RefreshView();
+        EXPECT_TRUE(Store::Instance().GetStorefrontCtrl(floor)->BuildStore("store_tea", 5));
+        Do("step 0.1");
+        EXPECT_FALSE(Has("每一层都开张了"));
+    };
+    Open(4);
+    build(4);
+    Do("step 6");
+    EXPECT_FALSE(Has("每一层都开张了"));
+    build(5);
+    Do("step 6");
+    EXPECT_TRUE(Has("每一层都开张了"));
+    Do("step 6");
+
+    build(5);
+    Store::Instance().CloseView(); // or when he is back
+    Do("clock +10");
+    Show();
+    EXPECT_TRUE(Has("每一层都开张了"));
+}
+
 TEST_F(FlagshipTest, EachKindOfStoreStandsOnceInACity) {
     Open(2);
     const auto states = [] {

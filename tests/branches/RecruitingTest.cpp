@@ -3,6 +3,7 @@
 
 #include "branches/managers/SubbranchFindShopManagerViewController.h"
 #include "branches/managers/SubbranchShopManagerUtility.h"
+#include "config/tables/ShopManagerCfgs.h"
 #include "goods/AwardHelper.h"
 #include "platform/EventCenter.h"
 #include "startup/daily/DailyUserData.h"
@@ -79,6 +80,7 @@ struct JobFairTest : SavedGame {
         EXPECT_EQ(Enter(), "");
         Do("cause regulars");
         Managers().spClaimNeedNormal = 5;
+        Today().freetimesRemain = 3;
         EventCenter::AddEvent(&Fair(), "NewShopManagerUnlockViewClose", {&Fair(), [this](const std::any&) { ++seen; }});
         MEventCentre::AddListener(&Fair(), MEventType::OnInviteShopMgr, {&Fair(), [this] { ++invited; }});
     }
@@ -140,10 +142,38 @@ TEST_F(JobFairTest, ADayOfRecruiting) {
     EXPECT_FALSE(Fair().IsOpen());
 }
 
+TEST_F(JobFairTest, ThereIsNoFilmForPiecesThatNobodyNeeds) {
+    for (const ShopManagerCfg& manager : GameDataManager::ShopManagerCfgs().DesList()) {
+        Managers().AddShopManager(manager.ID);
+        Managers().GetShopManagerByID(manager.ID)->level = static_cast<int>(manager.Lv.size());
+    }
+    Today().freetimesRemain = 0;
+    const int left = Today().daytimesRemain;
+    Do("advert watch");
+    Open();
+    Do("tap Street/Hire");
+    EXPECT_TRUE(Has("合同都齐了"));
+    Do("step 13");
+    EXPECT_EQ(Today().daytimesRemain, left);
+    EXPECT_EQ(seen, 0);
+
+    Managers().GetShopManagerByID("3001")->level = 1; // only the boss meets somebody like her so early
+    Recruit("Street");
+    EXPECT_EQ(Today().daytimesRemain, left - 1) << "it has brought the boss nearer";
+    Managers().spClaimNeedNormal = 0;
+    Recruit("Street");
+    EXPECT_EQ(Today().daytimesRemain, left - 1) << "he is ready";
+
+    Managers().GetShopManagerByID("1001")->level = 1; // his next levels take some
+    Recruit("Street");
+    EXPECT_EQ(Today().daytimesRemain, left - 2);
+    EXPECT_GT(Count("itemShopMgr1001"), 0);
+}
+
 TEST_F(JobFairTest, AFilmDoublesPiecesAndEachIsSeenOnce) {
     Managers().AddShopManager("1001");
     Managers().AddShopManager("1002");
-    AwardHelper::AddAndShowGetItem({{"itemShopMgr1001", 3}, {"itemShopMgr1002", 2}}, api::PiecesFrom::Gathering);
+    AwardHelper::AddAndShowGetItem({{"itemShopMgr1001", 2}, {"itemShopMgr1002", 2}}, api::PiecesFrom::Gathering);
     Do("step 3");
     Do("advert watch");
     Do("tap Double");
@@ -153,7 +183,7 @@ TEST_F(JobFairTest, AFilmDoublesPiecesAndEachIsSeenOnce) {
     Do("tap Take");
     Do("step 1");
     EXPECT_EQ(seen, 2);
-    EXPECT_EQ(Count("itemShopMgr1001") + 10 * Count("itemShopMgr1002"), 3 + 10 * 4);
+    EXPECT_EQ(Count("itemShopMgr1001") + 10 * Count("itemShopMgr1002"), 2 + 10 * 4);
 }
 
 } // namespace

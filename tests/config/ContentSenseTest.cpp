@@ -130,6 +130,77 @@ TEST(ContentSenseTest, BandsHaveNoHoles) {
     }
 }
 
+// What the bag says of a day's limit is the lottery wheel's.
+TEST(ContentSenseTest, TheBagKnowsTheWheelsLimits) {
+    std::map<std::string, std::set<double>> limits;
+    for (const Json& prize : Content::Get().Table("VipGameLotteryCfgs")) {
+        limits[Text(prize, "GoodsID")].insert(ToNumber(Text(prize, "DayLimit")).value_or(0));
+    }
+    Findings findings;
+    for (const Json& item : Content::Get().Table("InBagItemCfgs")) {
+        const std::set<double>& wheel = limits[Text(item, "ID")];
+        const double limit = wheel.empty() || *wheel.begin() == 0 ? 0 : *wheel.rbegin();
+        if (ToNumber(Text(item, "DayLimit")).value_or(0) != limit) {
+            findings.Add(Place("InBagItemCfgs", item), "the wheel's DayLimit is " + std::to_string(limit));
+        }
+    }
+}
+
+// A mission that stands twice in a day's list looks like a mistake: of each kind one is open at a time.
+TEST(ContentSenseTest, MissionsOfAKindExcludeEachOther) {
+    std::map<std::string, std::vector<const Json*>> kinds;
+    for (const Json& mission : Content::Get().Table("DailyMissionCfgs")) {
+        kinds[Text(mission, "ActionType")].push_back(&mission);
+    }
+    const auto things = [](const std::string& id) { return id.substr(0, id.rfind('_')); };
+    Findings findings;
+    for (const auto& [kind, missions] : kinds) {
+        for (std::size_t i = 1; i < missions.size(); ++i) {
+            const Json &before = *missions[i - 1], &mission = *missions[i];
+            const std::string condition = Text(mission, "UnlockConditionType");
+            const std::vector<std::string> last = List(before, "UnlockConditionValue"),
+                                           now = List(mission, "UnlockConditionValue");
+            const bool isRange = last.size() == 2 && now.size() == 2 && condition != "needVIPCoinLimitRange" &&
+                                 (ToNumber(last[1]) < ToNumber(now[0]) || ToNumber(now[1]) < ToNumber(last[0]));
+            const bool isPlace = condition == "usingHallDec" && last != now && things(last.at(0)) == things(now.at(0));
+            if (condition != Text(before, "UnlockConditionType") || (!isRange && !isPlace)) {
+                findings.Add(Place("DailyMissionCfgs", mission), "may stand beside the one before it");
+            }
+        }
+    }
+}
+
+// Missions that grow with the player's rank or stores: at each number there is one.
+TEST(ContentSenseTest, MissionsGrowWithoutGaps) {
+    std::size_t rivals = 0;
+    for (const Json& city : Content::Get().Table("SubbranchCfgs")) {
+        rivals += Records(city, "EnemyCfgs").size();
+    }
+    double lastRank = 0;
+    for (const Json& band : Content::Get().Table("NewMOBALadderEnemyCfgs")) {
+        lastRank = std::max(lastRank, ToNumber(List(band, "Ranking").at(1)).value_or(0));
+    }
+    for (const auto& [kind, last] :
+         {std::pair("unlcokBranchRange", static_cast<double>(rivals)), std::pair("ladderRankBetween", lastRank)}) {
+        std::map<std::string, std::map<double, double>> missions; // by what is to be done
+        for (const Json& mission : Content::Get().Table("DailyMissionCfgs")) {
+            if (Text(mission, "UnlockConditionType") == kind) {
+                const std::vector<std::string> band = List(mission, "UnlockConditionValue");
+                missions[Text(mission, "ActionType")][ToNumber(band.at(0)).value_or(0)] =
+                    ToNumber(band.at(1)).value_or(0);
+            }
+        }
+        for (const auto& [action, bands] : missions) {
+            double next = 1;
+            for (const auto& [least, most] : bands) {
+                EXPECT_EQ(least, next) << action;
+                next = most + 1;
+            }
+            EXPECT_GE(next, last) << action; // at the very end nothing may be left to do
+        }
+    }
+}
+
 TEST(ContentSenseTest, RecordsThatStandTogether) {
     const Content& content = Content::Get();
     Findings findings;

@@ -1,7 +1,10 @@
 #include "ConfigWorld.h"
 #include "Content.h"
+#include "config/Dates.h"
 #include "config/LanguageManager.h"
 #include "config/LanguageTables.h"
+#include "core/DecimalMark.h"
+#include "core/ExtendMethods.h"
 #include "core/MEventCentre.h"
 
 namespace cafe {
@@ -81,6 +84,27 @@ TEST_F(LanguageTest, DurationsInThePlayersLanguage) {
         EXPECT_EQ(ExtendMethods::ToDayHourMin(seconds), chinese);
         LanguageManager::Instance().ChangeLanguage(MultiLanguageType::Russian);
         EXPECT_EQ(ExtendMethods::ToDayHourMin(seconds), russian);
+    }
+}
+
+TEST_F(LanguageTest, NumbersAndDaysInThePlayersLanguage) {
+    engine::Bundles bundles(Content::Folder());
+    bundles.LoadNow("global");
+    std::tm day{};
+    day.tm_year = 126;
+    day.tm_mon = 11;
+    day.tm_mday = 27;
+    using Language = MultiLanguageType;
+    const std::tuple<Language, const char*, const char*, const char*> cases[] = {
+        {Language::Chinese, "1.2K", "22.00", "2026-12-27"},
+        {Language::Russian, "1,2K", "22,00", "27 дек. 2026"},
+        {Language::English, "1.2K", "22.00", "27 Dec 2026"},
+    };
+    for (const auto& [language, amount, share, date] : cases) {
+        LanguageManager::Instance().ChangeLanguage(language);
+        EXPECT_EQ(ExtendMethods::ToBigNumStr(1234), amount);
+        EXPECT_EQ(ExtendMethods::ToDecimal(22, 2), share);
+        EXPECT_EQ(ExtendMethods::ToDate(day), date);
     }
 }
 

@@ -4,6 +4,7 @@
 #include "CoreWorld.h"
 
 #include "engine/files/Bundles.h"
+#include "engine/sound/Mixer.h"
 #include "engine/templates/Templates.h"
 
 namespace cafe {
@@ -51,6 +52,33 @@ TEST_F(AudioTest, SoundThatIsOffGoesOnUnheard) {
     audio.SetSoundIsOpen(false);
     audio.SetSoundIsOpen(true);
     EXPECT_FALSE(music.IsPlaying());
+}
+
+TEST_F(AudioTest, TheCafesMusicGoesOnWhereAnotherTookItsPlace) {
+    const SoundSource& music = Source("BGM");
+    audio.ResumeBGM(kMusic);
+    Frames(180);
+    audio.ResumeBGM(kMusic); // it is on already
+    Frames(60);
+    EXPECT_NEAR(music.Place(), 4, 0.1);
+    audio.PlayBGM("BGM_EsportsPK");
+    Frames(120);
+    EXPECT_NEAR(music.Place(), 2, 0.1);
+    audio.ResumeBGM(kMusic);
+    EXPECT_NEAR(music.Place(), 4, 0.1);
+    audio.PlayBGM(kMusic);
+    EXPECT_NEAR(music.Place(), 0, 0.1);
+}
+
+TEST_F(AudioTest, AmbienceComesInSoftly) {
+    const engine::SoundGroup& ambience = engine::Mixer::Get().Group("Master/Ambient");
+    Frames(60);
+    audio.PlayAmbient("AmbientSound_Lake");
+    EXPECT_EQ(ambience.volume, 0);
+    Frames(15);
+    EXPECT_NEAR(ambience.volume, 0.5, 0.1);
+    Frames(30);
+    EXPECT_EQ(ambience.volume, 1);
 }
 
 TEST_F(AudioTest, AnEffectThatWasStoppedCantStopTheNextOne) {

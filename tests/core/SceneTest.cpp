@@ -1,4 +1,5 @@
 #include "core/CoroutineManager.h"
+#include "core/DecimalMark.h"
 #include "core/ExtendMethods.h"
 #include "core/ExtendSearch.h"
 #include "core/GameAccel.h"
@@ -139,6 +140,15 @@ TEST_F(SceneTest, ANumberThatChangesItsUnitRollsThroughTrueAmounts) {
         Frames(35);
         EXPECT_EQ(text.GetText(), ExtendMethods::ToBigNumStr(to));
     }
+}
+
+TEST_F(SceneTest, ANumberRollsInALanguageWithCommas) {
+    auto& text = x.Add<engine::Text>();
+    ExtendMethods::SetDecimalMark(',');
+    TweenTextBigNumber(text, 3400, "1,2K", "3,4K", 1);
+    Frames(30);
+    ExtendMethods::SetDecimalMark('.');
+    EXPECT_EQ(text.GetText(), "2,8K");
 }
 
 class Manager final : public MonoSingleton<Manager> {

@@ -99,9 +99,24 @@ TEST_F(SoundTest, MutedOnesGoOnAndAreHeardAgainWhereTheyAre) {
     source.volume = 1;
     EXPECT_NEAR(Listen(0.5), 0.2, 0.01);
 
+    source.Play(2);
+    EXPECT_NEAR(Listen(0.5), 0.25, 0.01);
+
     source.SetEnabled(false);
     EXPECT_FALSE(source.IsPlaying());
     EXPECT_EQ(Listen(0.1), 0);
+}
+
+TEST_F(SoundTest, OneThatIsStoppedMayDieAway) {
+    SoundSource& source = Add("even");
+    source.loop = true;
+    source.fade = 0.5;
+    source.Play();
+    Listen(1);
+    source.Stop();
+    EXPECT_FALSE(source.IsPlaying());
+    EXPECT_NEAR(Listen(0.25), 0.125, 0.01);
+    EXPECT_EQ(Listen(0.3), 0);
 }
 
 TEST_F(SoundTest, SnapshotsBlendOverTime) {
@@ -158,16 +173,23 @@ TEST_F(SoundTest, LoopsHaveNoSeam) {
     source.loop = true;
     source.Play();
     Listen(0.9);
-    float before = heard_[heard_.size() - 2];
-    float steepest = 0;
+    float before = heard_[heard_.size() - 2], slope = 0;
+    float steepest = 0, sharpest = 0;
     for (int frame = 0; frame < 12; ++frame) {
         Listen(1.0 / 60);
         for (std::size_t i = 0; i < heard_.size(); i += 2) {
-            steepest = std::max(steepest, std::abs(heard_[i] - before));
+            const float rise = heard_[i] - before;
+            steepest = std::max(steepest, std::abs(rise));
+            if (frame + i > 0) {
+                sharpest = std::max(sharpest, std::abs(rise - slope));
+            }
+            slope = rise;
             before = heard_[i];
         }
     }
-    EXPECT_LT(steepest, 1.2 * 0.25 * 2 * std::numbers::pi * 441 / ClipStream::Rate);
+    const double turn = 2 * std::numbers::pi * 441 / ClipStream::Rate; // from one sample to the next
+    EXPECT_LT(steepest, 1.2 * 0.25 * turn);
+    EXPECT_LT(sharpest, 1.5 * 0.25 * turn * turn); // a bend that is sharper than the tone's own ticks
 }
 
 TEST_F(SoundTest, WhatCantBePlayedIsNamedOnce) {

@@ -171,14 +171,14 @@ TEST_F(ComputersTest, ThePlayerRanksBeforeHisEqual) {
     };
     Parts().RunScore = 3000;
     for (const Case& each :
-         {Case{{9000, 5000, 3000, 2000, 1000}, "排名第 3", "：2000"},
-          Case{{9000, 8000, 7000, 6000, 5000}, "还没进前五", "：5000"}, Case{{}, "排名第 1", "：3000"}}) {
+         {Case{{9000, 5000, 3000, 2000, 1000}, "排名第 3", "2000"},
+          Case{{9000, 8000, 7000, 6000, 5000}, "还没进前五", "5000"}, Case{{}, "排名第 1", "3000"}}) {
         Parts().targetsScore = each.rivals;
         StackPopBase& ranking = *StackPopManager::Instance().Open(StackPopEnum::StackPop_RankingList);
         Do("step 0.4");
         EXPECT_TRUE(Has(each.place)) << each.place;
         EXPECT_TRUE(Has(each.lastRow)) << each.lastRow;
-        EXPECT_FALSE(Has("：1000"));
+        EXPECT_FALSE(Has("1000"));
         ranking.Close();
     }
 }

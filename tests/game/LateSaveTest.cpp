@@ -110,7 +110,8 @@ TEST_F(LateSaveTest, NobodyWaitsForAClockThatWasSetBack) {
         ExpectEverything();
 
         EXPECT_LE(Record<SubbranchUserData>().cities.front().GetTargetCityDoubleAwardRemainTime(), 8 * 3600);
-        EXPECT_LE(Record<HallSkinUserData>().GetCDTimeRemain(), kDay);
+        EXPECT_LE(Record<HallSkinUserData>().GetCDTimeRemain(),
+                  GameDataManager::HallSkinCfg().DesList().begin()->usetime());
 
         using Waits = UserDataCDExtendMethod;
         for (const StaffUserDataArgs& staff : Record<StaffUserData>().staffDatas | std::views::values) {

@@ -19,7 +19,11 @@ protected:
     // Shows a pop with these children for a moment. Answers the kinds of its misfits: "cut, bare id".
     std::string KindsIn(const std::string& children) {
         const std::string name = Format("Pop_Misfit{}", ++shown_);
-        engine::Templates::Get().Add(name, pack::ReadYamlText("{use: PopPanel, children: {" + children + "}}", name));
+        engine::Templates::Get().Add(
+            name,
+            pack::ReadYamlText("{use: PopPanel, children: {Ground: {image: white, color: night, anchor: stretch}, " +
+                                   children + "}}",
+                               name));
         engine::Node& pop = engine::Templates::Get().Show(name, UIManager::PopParent());
         Do("step 0.1");
         std::string kinds;
@@ -58,6 +62,12 @@ TEST_F(MisfitsTest, EachKindIsFoundAndItsHarmlessNeighbourIsNot) {
         {"A: {text: Coffee all night}, B: {text: Tea all day}", "covered by B"},
         {"B: {image: coin, size: [40, 40]}, A: {text: Coffee all night}", ""},
         {"A: {text: Tea, at: [180, 180]}, B: {image: disc, size: [400, 400]}", ""}, // in its empty corner
+        {"A: {text: Coffee, font: 20, color: '#8795c4'}", ""},
+        {"A: {text: Coffee, font: 20, color: '#6f80b8'}", "pale (3.8, #6f80b8 on #2d2440)"},
+        {"A: {text: Coffee, color: '#6f80b8', font: 24}", ""}, // large letters need less
+        {"A: {text: Coffee, color: ink, Text: {outline: 2, outlineColor: white}}", ""},
+        {"A: {text: 'Coffee <Color=#4a2f63>all</Color> night', size: [300, 40]}", "pale (1.3, #4a2f63 on #2d2440)"},
+        {"B: {image: white, size: [200, 60]}, A: {text: Coffee, color: ink}", ""}, // on what lies right behind it
         {"A: {text: Name_desk_99}", "bare id"},
         {"A: {text: 'Costs {0} coins'}", "bare id"},
         {"A: {text: 'Open: 网咖'}", "Chinese"},
@@ -78,6 +88,21 @@ TEST_F(MisfitsTest, WhatANotchHidesIsFound) {
     EXPECT_EQ(KindsIn("A: {image: coin, size: [40, 40], at: [0, 530], Image: {touchable: yes}, Button: {}}"),
               "under notch");
     EXPECT_EQ(KindsIn("A: {image: coin, size: [40, 40], at: [0, 530]}"), "");
+}
+
+TEST_F(MisfitsTest, MessagesOverButtonsAreFound) {
+    Start(MultiLanguageType::English);
+    Do("enter");
+    std::string buttons; // wherever messages are shown, there is one
+    for (int i = -10; i <= 10; ++i) {
+        buttons +=
+            Format("A{0}: {{image: disc, size: [90, 40], at: [0, {1}], Image: {{touchable: yes}}, Button: {{}}}}, ",
+                   i + 10, 50 * i);
+    }
+    EXPECT_EQ(KindsIn(buttons), "");
+    UIManager::ShowMessageCenter("Not now");
+    Do("step 0.5");
+    EXPECT_TRUE(KindsIn(buttons).starts_with("hides A"));
 }
 
 TEST_F(MisfitsTest, TooManyDrawingCallsAreFound) {

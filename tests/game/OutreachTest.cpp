@@ -129,7 +129,7 @@ TEST_F(OutreachTest, TillErrandsVisitorsAndStaffGiveTheirOwnTimes) {
 }
 
 TEST_F(OutreachTest, ThePresentComesOnceAndOnlyForSayingYes) {
-    for (const auto& [saysYes, present] : {std::pair(false, 0), {true, 2000}, {true, 0}}) {
+    for (const auto& [saysYes, present] : {std::pair(false, 0), {true, 600}, {true, 0}}) {
         const std::int64_t coins = Coins();
         OpenSide("Notifications");
         Do(saysYes ? "tap Allow" : "tap Close");
@@ -147,7 +147,7 @@ TEST_F(OutreachTest, ThePresentComesOnceAndOnlyForSayingYes) {
 }
 
 TEST_F(OutreachTest, ThePresentAlsoComesForSayingYesInTheSettings) {
-    for (const int present : {2000, 0, 0}) { // he says yes, takes it back, and says yes again
+    for (const int present : {600, 0, 0}) { // he says yes, takes it back, and says yes again
         const std::int64_t coins = Coins();
         OpenSide("Settings");
         Do("tap Notifications/Switch");

@@ -15,6 +15,8 @@
 #include "ui/redpoint/RedPointManager.h"
 #include "ui/widgets/UINotification.h"
 
+#include <ranges>
+
 namespace cafe {
 namespace {
 
@@ -87,18 +89,21 @@ TEST_F(ShopTest, AFilmIsOfferedToWhoLacksOnlyAPartOfTheCoins) {
     Pieces().AddDec("Dec_Desk1_3", false);
     const struct {
         const char* id;
-        int percent, members, materials;
+        int percent, members, materials; // so many times what it takes of each
         bool isOffered;
     } cases[] = {
-        {"Dec_Desk1_2", 70, 0, 0, false},     {"Dec_Desk1_2", 70, 9000, 0, true},  {"Dec_Desk1_2", 50, 9000, 0, false},
-        {"Dec_Desk1_2", 100, 9000, 0, false}, {"Dec_Desk1_4", 70, 9000, 0, false}, {"Dec_Desk1_4", 70, 9000, 9, true},
+        {"Dec_Desk1_2", 70, 0, 0, false},      {"Dec_Desk1_2", 70, 900000, 0, true},
+        {"Dec_Desk1_2", 50, 900000, 0, false}, {"Dec_Desk1_2", 100, 900000, 0, false},
+        {"Dec_Desk1_4", 70, 900000, 0, false}, {"Dec_Desk1_4", 70, 900000, 2, true},
     };
+    const auto materials = Piece("Dec_Desk1_4").buyconsumes() | std::views::drop(1);
     for (const auto& each : cases) {
         OpenPop(each.id); // it follows the purse while it is open
         Hold("goods_gold", Price(each.id) * each.percent / 100);
         Hold("goods_vip", each.members);
-        Hold("item3001", each.materials);
-        Hold("item3002", each.materials);
+        for (const CfgAwards& material : materials) {
+            Hold(material.goodsid(), each.materials * material.goodscount());
+        }
         EXPECT_EQ(Shows(kFilm), each.isOffered) << each.id << " " << each.percent << " " << each.members;
     }
     Do("advert watch");
@@ -106,10 +111,22 @@ TEST_F(ShopTest, AFilmIsOfferedToWhoLacksOnlyAPartOfTheCoins) {
     SitThroughFilm();
     EXPECT_EQ(State("Dec_Desk1_4"), HallDecStateEnum::Deliver);
     EXPECT_EQ(Coins(), 0);
-    EXPECT_EQ(GoodsBagUtility::GetGoods("item3001").GetGoodsCount(),
-              9 - Piece("Dec_Desk1_4").buyconsumes(1).goodscount());
+    for (const CfgAwards& material : materials) {
+        EXPECT_EQ(GoodsBagUtility::GetGoods(material.goodsid()).GetGoodsCount(), material.goodscount());
+    }
     OpenPop("Dec_Desk1_4");
     EXPECT_FALSE(Has("StackPop_BuyFitment2")) << "its materials are paid";
+}
+
+TEST_F(ShopTest, OfSeveralRequirementsTheMissingOneIsNamed) {
+    Pieces().AddDec("Dec_Sign_3", false);
+    OpenPop("Dec_Sign_4");
+    Hold("goods_vip", 0);
+    EXPECT_TRUE(Has("位会员"));
+    EXPECT_FALSE(Has("成都"));
+    Hold("goods_vip", 1'000'000);
+    EXPECT_FALSE(Has("位会员"));
+    EXPECT_TRUE(Has("成都")) << "its first floor has to be built up";
 }
 
 TEST_F(ShopTest, DeliveriesOutlastARestartAndAClockThatIsTakenAwayOrPutBack) {
@@ -205,7 +222,7 @@ TEST_F(ShopTest, AGameLeadsToTheNextAndOnlyWhatWasBoughtIsReported) {
 
 TEST_F(ShopTest, NoFilmIsOfferedForAGameAtItsTopLevel) {
     const std::string game = "pcgame_1001";
-    Hold("goods_vip", 100'000);
+    Hold("goods_vip", 1'000'000);
     OpenShop();
     for (const int level : {PcGameLevels::GetMaxLevel(game) - 1, PcGameLevels::GetMaxLevel(game)}) {
         while (Games().GetBuyLv(game) < level) {

@@ -3,6 +3,7 @@
 #include "api/Staff.h"
 #include "characters/staff/HallStaffLevelUpPurchaseOperation.h"
 #include "characters/staff/screens/StackPop_StaffInfo.h"
+#include "config/tables/StaffCfgs.h"
 #include "core/MEventCentre.h"
 #include "core/events/HallEvents.h"
 #include "engine/scene/Scene.h"
@@ -55,17 +56,22 @@ TEST_F(StaffHiringTest, ShiftsAndRestsTakeTurnsAsTheLevelSaidAtTheirStart) {
 }
 
 TEST_F(StaffHiringTest, EveryLevelIsPaidAndBringsTheDifferenceOfMembers) {
-    SetCoins(10'000'000);
+    const StaffCfg& admin = *GameDataManager::StaffCfgs().FindConfig(kAdmin);
+    std::int64_t price = 0;
+    for (const StaffCfg_StaffLV& level : admin.stafflvs()) {
+        price += level.levelupconsumecoins();
+    }
+    SetCoins(price);
     EXPECT_FALSE(HallStaffLevelUpPurchaseOperation(kAdmin).Purchase()) << "too few members";
-    Do("goods goods_vip +5000");
+    Do("goods goods_vip +1000000");
     const std::int64_t members = Members();
     int levels = 0;
     for (; HallStaffLevelUpPurchaseOperation(kAdmin).Purchase(); ++levels) {
         StaffModel::SetStaffClearLevelUpCD(kAdmin);
     }
-    EXPECT_EQ(levels, 10);
-    EXPECT_EQ(Members() - members, 478) << "what the top level is worth";
-    EXPECT_EQ(10'000'000 - Coins(), 2'015'460);
+    EXPECT_EQ(levels, StaffLevels::MaxLevel(admin));
+    EXPECT_EQ(Members() - members, admin.stafflvs().rbegin()->levelupawardmembers()) << "what the top level is worth";
+    EXPECT_EQ(Coins(), 0);
     EXPECT_EQ(StackPop_StaffInfo::Show(kAdmin)->GetState(), Zone::LevelMax);
 }
 
@@ -153,7 +159,7 @@ TEST_F(StaffHiringTest, ASaveOfOtherTablesIsMadeToFit) {
         "staff_cook": {"Level": 3, "IsPurchased": true}}, "xiuligong": {"CurrentValue": 50}})";
     Open();
     Do("step 1");
-    EXPECT_EQ(Entry(kAdmin).Level, 10);
+    EXPECT_EQ(Entry(kAdmin).Level, StaffLevels::MaxLevel(*GameDataManager::StaffCfgs().FindConfig(kAdmin)));
     EXPECT_LE(StaffModel::GetStaffSkillRemainTime(kAdmin), 500);
     EXPECT_EQ(Entry(kCleaner).Level, 1);
     EXPECT_EQ(StaffModel::GetAllPurchasedStaffUserData().size(), 2U);

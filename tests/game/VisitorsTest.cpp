@@ -11,6 +11,7 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/kinds/AffectTypeEnum.h"
 #include "goods/GoodsFactory.h"
+#include "goods/bag/BagGoodsOperation.h"
 #include "hall/decorations/HallDecController.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/floor/DropAwardNode.h"
@@ -317,6 +318,14 @@ TEST_F(VisitorsTest, AnOfferPaysWhatItShowsOnceAndOnlyForAFilm) {
     }
 }
 
+TEST_F(VisitorsTest, TheCourierBringsWhatTheClubIsShortOf) {
+    for (const char* const id : {"item1001", "item1002", "item1003", "item1004", "item1005"}) {
+        GoodsBagUtility::GetGoods(id).Set(id == std::string_view("item1004") ? 1 : 5, MathOperator::SetValue);
+    }
+    BringAndHear(2005);
+    EXPECT_EQ(Offered(PopName::Pop_SpCus_Salesman).at(0).GetGoodsID(), "item1004");
+}
+
 TEST_F(VisitorsTest, TheStreamersGiftsGrowWithTheCafe) {
     const auto gift = [this](int number) {
         BringAndHear(number);
@@ -324,12 +333,12 @@ TEST_F(VisitorsTest, TheStreamersGiftsGrowWithTheCafe) {
         Do("tap Close");
         return offered;
     };
-    const DefaultGoods coins("goods_gold", 30 * HallDecController::GetPurchasedAwardTotal(AffectTypeEnum::placeAward));
+    const DefaultGoods coins("goods_gold", 240 * HallDecController::GetPurchasedAwardTotal(AffectTypeEnum::placeAward));
     EXPECT_EQ(gift(2003), std::vector{coins}) << "three percent of a few members are none";
     Do(Format("goods goods_vip +{}", 199 - Count("goods_vip")));
     EXPECT_EQ(gift(2003), (std::vector{coins, DefaultGoods("goods_vip", 5)}));
     Do("goods goods_vip +1000000");
-    EXPECT_EQ(gift(2003).back(), DefaultGoods("goods_vip", 500));
+    EXPECT_EQ(gift(2003).back(), DefaultGoods("goods_vip", 3000));
 
     struct Champion : quiet::Matches {
         std::string GetMaxMatchID() const override { return GameDataManager::ESportsMatchCfgs().DesList().back().id(); }

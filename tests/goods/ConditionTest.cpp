@@ -79,6 +79,7 @@ struct ConditionTest : GoodsWorld {
     ConditionTest() {
         Table<PB_ESportsAreaCfgs>("eSportsAreaCfgs { ID: 'gym' AreaType: 'PTArea' PopName: 'the gym' }"
                                   "eSportsAreaCfgs { ID: 'roof' AreaType: 'Roof' }");
+        Table<PB_TeamMemberCfgs>("teamMemberCfgs { ID: 'li' NameID: 'Li' }");
         Json("SubbranchCfgs", R"({"subbranchCfgs": [
             {"ID": "c1", "OrderInMap": 0, "CityNameID": "Chengdu", "EnemyCfgs": [{"PKID": "pk1", "Name": "Tea"},
                                                                               {"PKID": "pk2", "Name": "Soup"}]}]})");
@@ -227,7 +228,7 @@ TEST_F(ConditionTest, Texts) {
         {"UI_Tag_Desk2", "No. 2"},
         {"Common_Condition_UsingHallDec_Format1", "Use {0}"},
         {"Common_Condition_GetChampion_Format1", "Win {0}"},
-        {"Common_Condition_NeedESportsRankEGreaterThan_Format1", "Above {0}"},
+        {"Common_Condition_NeedESportsRankEGreaterThan_Format1", "{1} above {0}"},
         {"Common_TheGloryOfTheGold", "Gold"},
         {"Common_Condition_NeedScore_Format1", "at least {0}"},
         {"Common_Condition_NeedScoreRange_Format2", "{0} to {1}"},
@@ -247,7 +248,7 @@ TEST_F(ConditionTest, Texts) {
         {"unlockHallDec", {"desk", "none"}, "Own: Desk at No. 1,"},
         {"usingHallDec", {"desk"}, "Use Desk at No. 1"},
         {"getChampion", {"cup"}, "Win the cup"},
-        {"needESportsRankEGreaterThan", {"li", "TheGloryOfTheGold"}, "Above Gold"},
+        {"needESportsRankEGreaterThan", {"li", "TheGloryOfTheGold"}, "Li above Gold"},
         {"needESportsRankEGreaterThan", {"li"}, ""},
         {"outsideDecLevel", {"4"}, "需要店外设施等级大于4"},
         {"needScoreRange", {"10,20"}, "10 to 20"},

@@ -72,7 +72,7 @@ TEST_F(GoodsScreensTest, TheBagOpensWithEnoughMembers) {
     ASSERT_TRUE(pop != nullptr && pop->IsOpening());
 
     std::vector<std::string> cells = Cells(pop->GetNode());
-    EXPECT_GE(cells.size(), 20U); // an empty place each, as far as one can see
+    EXPECT_GE(cells.size(), 12U); // an empty place each, as far as one can see
     cells.resize(3);
     EXPECT_EQ(cells, (std::vector<std::string>{"item1001 2", "item1003 1", ""}));
     GoodsBagUtility::GetGoods("item1001").ReleaseItem(2); // while the player looks

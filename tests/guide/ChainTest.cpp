@@ -19,6 +19,7 @@
 #include "startup/GameObserverManager.h"
 #include "ui/StackPopManager.h"
 #include "ui/UIManager.h"
+#include "ui/widgets/UINotification.h"
 
 namespace cafe {
 namespace {
@@ -41,10 +42,16 @@ struct ChainTest : GoalsWorld {
         SkipTo(*found);
     }
     void PressTheButton() const {
+        WithoutNews();
         for (const char* const line :
              {"tap MissionStrip/Mission", "step 0.3", "tap Pop_TutorialMission/Panel/Inner/Go"}) {
             Do(line);
         }
+    }
+    // They lie over the mission, and so do messages.
+    void WithoutNews() const {
+        UIManager::Instance()->UINotification->ClearnAll(true);
+        Do("step 3");
     }
     std::optional<Vec2> WaitForHand() const {
         const GuideHandTips& hand = *GuideManager::Instance().HandTips();
@@ -194,6 +201,7 @@ TEST_F(ChainTest, GoShowsTheWayThroughTheBranchStoresFromAnywhere) {
                 Do(line);
             }
             Do("step 3");
+            WithoutNews();
             Do(way.size() == 1 ? "tap MissionStrip/Mission" : "tap Frame/Mission");
             Do("step 0.5");
             Do("tap Pop_TutorialMission/Panel/Inner/Go");

@@ -157,7 +157,7 @@ TEST_F(DecorationTest, TheHallWearsASkinWhileItIsOnOfferOwnedAndSwitchedOn) {
         const char *desk, *speaker;
     } const cases[] = {
         {"off", kNow + 9, 0, kNow, "Dec_Desk_1", "Dec_Speaker_1"},
-        {"on", kNow + 9, 1, kNow, "Dec_Desk_3", "Dec_Speaker_1"}, // it has no speaker
+        {"on", kNow + 9, 1, kNow, "Dec_Desk_4", "Dec_Speaker_1"}, // it has no speaker
         {"over", kNow, 1, kNow, "Dec_Desk_1", "Dec_Speaker_1"},
         {"not on offer", 5'000'000'000, 1, 4'102'444'800, "Dec_Desk_1", "Dec_Speaker_1"},
     };
@@ -182,7 +182,7 @@ TEST_F(DecorationTest, WhoWorksAtTheBarStaysThereWhenItChangesItsLook) {
     GameDataManager::Record<HallSkinUserData>().SetOnOff("Skin1001", 1);
     hall_->UpdateSkinPrefab();
     Frames(1);
-    EXPECT_EQ(counter.Instance()->Name(), "Dec_Counter_3");
+    EXPECT_EQ(counter.Instance()->Name(), "Dec_Counter_4");
     ASSERT_TRUE(admin);
     EXPECT_EQ(admin->Parent(), workPlace());
 }

@@ -1,7 +1,10 @@
 #include "EconomyWorld.h"
 
+#include "core/MAudioManager.h"
 #include "core/events/HallEvents.h"
 #include "engine/base/Random.h"
+#include "goods/GoodsID.h"
+#include "goods/purchases/BasePurchaseOperation.h"
 #include "hall/decorations/HallDecController.h"
 #include "hall/floor/RubbishFactory.h"
 #include "ui/names/WindowName.h"
@@ -36,6 +39,41 @@ TEST_F(EconomyFloor, ATapTakesTheSameKindNearbyAndPaysWhenItLands) {
     EXPECT_EQ(heard, "goods_gold 21, ");
     EXPECT_EQ(OnFloor(), 100);
     EXPECT_EQ(DropAward::All().size(), 2);
+}
+
+TEST_F(EconomyFloor, CoinsRingForThePlayerAlone) {
+    const auto rang = [] { return MAudioManager::Instance().GetNode().Find("SoundEffect_Recieved") != nullptr; };
+    DropAwardNode& collected = Drop(5, {0, 0});
+    Frames(1);
+    collected.PickUp(); // by the cashier
+    Seconds(2);
+    EXPECT_FALSE(rang());
+    DropAwardNode& tapped = Drop(5, {0, 0});
+    Seconds(1); // it bounces
+    Tap(tapped.GetNode());
+    Seconds(2);
+    EXPECT_TRUE(rang());
+}
+
+TEST_F(EconomyFloor, SweepingIsHeardWhereItIsSeen) {
+    for (const bool isInSight : {false, true}) {
+        engine::Node& eye = engine::Camera::Main().GetNode();
+        eye.SetWorldPosition(Vec3(0, isInSight ? 0 : -50, eye.WorldPosition().z));
+        EXPECT_TRUE(RubbishNode::CreateRubbish(Vec2{0, 0}));
+        RubbishNode::All().back()->PickRubbish(false); // by the cleaner
+        EXPECT_EQ(MAudioManager::Instance().GetNode().Find("SoundEffect_Sweep") != nullptr, isInSight);
+    }
+}
+
+TEST_F(EconomyFloor, WhatIsBoughtSoundsOtherThanWhatIsRefused) {
+    const auto heardNow = [this](std::int64_t price) {
+        Seconds(6); // what was heard before is forgotten
+        CallbackPurchaseOperation({{GoodsID::ID_GOLD, price}}, {}, [] { return true; }).Purchase();
+        const engine::Node& voices = MAudioManager::Instance().GetNode();
+        return std::pair(voices.Find("SoundEffect_Purchase") != nullptr, voices.Find("SoundEffect_Refuse") != nullptr);
+    };
+    EXPECT_EQ(heardNow(1), std::pair(true, false));
+    EXPECT_EQ(heardNow(Coins() + 1), std::pair(false, true));
 }
 
 TEST_F(EconomyFloor, AHeapThatGrowsQuicklyComesBackToItsSize) {

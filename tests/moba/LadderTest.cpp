@@ -39,6 +39,13 @@ struct LadderTest : MatchWorld {
         Do("tap Ladder");
         Do("step 0.6");
     }
+    // One of the team's strengths.
+    void OpenOperation() const {
+        Open();
+        Do("tap StrengthsTab");
+        Do("tap Operation");
+        Do("step 0.4");
+    }
     void CloseAll() const {
         Do("tap 320 20"); // beside whatever lies on it
         Do("step 0.3");
@@ -174,6 +181,20 @@ TEST_F(LadderTest, AWeekOfTheLadder) {
     Do("step 0.5");
     Do("tap Claim"); // the new season's, which only says when
     EXPECT_EQ(Count("goods_gold"), before["goods_gold"] + due["goods_gold"]);
+}
+
+TEST_F(LadderTest, SomePrizesAreOnlyForWhoNeedsThem) {
+    const auto hasDeskWood = [] {
+        Ladder().fixedRankAward.clear();
+        const auto tiers = MOBASeasonController::Instance().model.GetSeasonBonusState(1);
+        return std::ranges::any_of(tiers, [](const auto& tier) {
+            return std::ranges::any_of(tier.goodsInRank,
+                                       [](const auto& each) { return each.GetGoodsID() == "item3001"; });
+        });
+    };
+    EXPECT_TRUE(hasDeskWood());
+    BagGoodsOperation("item3001").Add(1000); // enough for all desks
+    EXPECT_FALSE(hasDeskWood());
 }
 
 TEST_F(LadderTest, ASeasonWithoutARankHasNothingToClaim) {
@@ -341,10 +362,7 @@ TEST_F(LadderTest, AFilmTakesADefeatBack) {
 // ---- strengths
 
 TEST_F(LadderTest, ALevelIsPaidForOnce) {
-    Open();
-    Do("tap StrengthsTab");
-    Do("tap Operation");
-    Do("step 0.4");
+    OpenOperation();
     const std::int64_t shards = Count("goods_mobadebris");
     Do("tap Lift");
     Answer("tap Lift"); // a double tap
@@ -354,6 +372,22 @@ TEST_F(LadderTest, ALevelIsPaidForOnce) {
     BagGoodsOperation("goods_mobadebris").ReleaseItem(shards - 5);
     Do("tap Lift");
     EXPECT_EQ(Ladder().operation, 2);
+}
+
+TEST_F(LadderTest, EveryTenthLevelTakesMoreThanShards) {
+    Ladder().operation = 10;
+    BagGoodsOperation("goods_mobadebris").Add(1000);
+    const BagGoodsOperation balls("item1002");
+    balls.Set(0, MathOperator::SetValue);
+    OpenOperation();
+    const std::int64_t shards = Count("goods_mobadebris");
+    Do("tap Lift");
+    EXPECT_EQ(Ladder().operation, 10);
+    EXPECT_EQ(Count("goods_mobadebris"), shards);
+    balls.Add(7);
+    Do("tap Lift");
+    EXPECT_EQ(Ladder().operation, 11);
+    EXPECT_EQ(Count("item1002"), 2);
 }
 
 // ---- names and old saves

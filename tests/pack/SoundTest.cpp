@@ -2,12 +2,14 @@
 
 #include "engine/sound/ClipStream.h"
 #include "pack/ContentError.h"
+#include "pack/Loudness.h"
 #include "pack/Program.h"
 
 #include <algorithm>
 #include <cmath>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <numbers>
 
 namespace {
 
@@ -52,6 +54,32 @@ TEST_F(SoundBuildTest, TunesGoRoundAndJinglesRingOut) {
     const Heard jingle = Listen(Build("jingle.fx.abc", tune));
     EXPECT_GT(jingle.seconds, 4.2);
     EXPECT_LT(jingle.last, 0.01F);
+}
+
+TEST_F(SoundBuildTest, ASharpIsForItsOwnNote) {
+    const std::string head = "X:1\nM:4/4\nL:1/4\nQ:1/4=240\nK:G\n%%MIDI channel 10\n";
+    EXPECT_EQ(Build("tune.abc", head + "^C,,C,,^C,,C,, | =F,,F,,F,,C,, |\n"),
+              Build("tune.abc", head + "^C,,=C,,^C,,=C,, | =F,,^F,,^F,,=C,, |\n"));
+}
+
+TEST_F(SoundBuildTest, LoudnessIsWhatPeopleHear) {
+    const auto tone = [](double frequency, double volume) {
+        pack::Samples samples(2 * pack::kRate);
+        for (std::size_t i = 0; i < samples.size(); ++i) {
+            const double second = static_cast<double>(i / 2) / pack::kRate;
+            samples[i] = static_cast<float>(volume * std::sin(2 * std::numbers::pi * frequency * second));
+        }
+        return samples;
+    };
+    const struct {
+        double frequency, volume, loudness;
+    } cases[] = {{997, 1, 0}, {997, 0.1, -20}, {30, 1, -9}, {8000, 1, 3.3}};
+    for (const auto& c : cases) {
+        EXPECT_NEAR(pack::Loudness(pack::Weighted(tone(c.frequency, c.volume))), c.loudness, 0.5) << c.frequency;
+    }
+    const double bass = pack::Loudness(pack::Weighted(pack::OnSmallSpeaker(tone(100, 1))));
+    EXPECT_LT(bass, -25);
+    EXPECT_NEAR(pack::Loudness(pack::Weighted(pack::OnSmallSpeaker(tone(997, 1)))), 0, 0.5);
 }
 
 TEST_F(SoundBuildTest, NoisesLastAsLongAsTheirVoices) {

@@ -1,5 +1,6 @@
 #include "WidgetWorld.h"
 
+#include "engine/draw/Image.h"
 #include "engine/draw/Sprite.h"
 #include "ui/ScenesNavigation.h"
 #include "ui/names/GameViewSceneType.h"
@@ -170,6 +171,29 @@ TEST_F(ButtonTest, SaysWhatAThingCostsAndWhatIsMissing) {
     button.SetDisableText("Gallery_Yes");
     EXPECT_EQ(TextOf(node, "Looks/Purchase/Row/Price"), "");
     EXPECT_EQ(TextOf(node, "Looks/Disable/Label"), "好的");
+}
+
+TEST_F(ButtonTest, APriceThatWouldBeRefusedLooksSo) {
+    auto& button = Show<PreinstallButton>("PreinstallButton");
+    const auto& ground = *button.GetNode().Find("Looks/Purchase")->Get<engine::Image>();
+    const engine::Picture* const payable = ground.GetPicture();
+    const auto isRefused = [&] { return ground.GetPicture() != payable; };
+    SetGoods("goods_gold", 299);
+    button.SetPriceWithFix_Coin(300, "Gallery_Yes");
+    EXPECT_TRUE(isRefused());
+    SetGoods("goods_gold", 300);
+    Wait(0.3);
+    EXPECT_FALSE(isRefused()) << "coins have come in";
+
+    bool isAllowed = false;
+    button.SetWouldBuy([&] { return isAllowed; });
+    EXPECT_TRUE(isRefused());
+    isAllowed = true;
+    Wait(0.3);
+    EXPECT_FALSE(isRefused());
+    isAllowed = false;
+    button.SetPrice(5, "Gallery_Yes", "cash_icon");
+    EXPECT_FALSE(isRefused()) << "a new price asks for nothing more than it says";
 }
 
 } // namespace

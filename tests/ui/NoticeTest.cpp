@@ -72,6 +72,56 @@ TEST_F(NoticeTest, APopNeitherTakesABannerAwayNorKeepsItWaiting) {
     EXPECT_EQ(Shown(), "advice");
 }
 
+TEST_F(NoticeTest, MessagesAndBannersHideNothingOfAPop) {
+    Add("Pop_Bag", "PopFrame", "TestPop");
+    const engine::Node& message = UIManager::Instance()->floatText->GetNode();
+    const engine::Node& banner = *Banner().GetNode().Find("Banner");
+    UIManager::ShowMessageCenter("Gallery_Yes");
+    Wait(0.5);
+    const Rect home = message.WorldRect();
+    auto* const pop = PopManager::Instance().Open(PopName::Pop_Bag);
+    for (const Vec2 size : {Vec2{616, 968}, Vec2{616, 824}, Vec2{540, 440}}) { // the shop, most pops, small ones
+        engine::Node& panel = *pop->GetNode().Find("Panel");
+        panel.SetSize(size);
+        panel.SetPosition(Vec2{0, size.y > 900 ? -36.0F : 4.0F});
+        Banner().Add({"", "news"});
+        UIManager::ShowMessageCenter("Gallery_Yes");
+        Wait(0.5);
+        const Rect inner = panel.Find("Inner")->WorldRect();
+        EXPECT_LT(message.WorldRect().Center().y, inner.y) << size.y;
+        EXPECT_LT(banner.WorldRect().Top(), inner.y + 0.05F) << size.y;
+        Wait(3.5);
+    }
+    pop->Close();
+    UIManager::ShowMessageCenter("Gallery_Yes");
+    Wait(0.5);
+    EXPECT_EQ(message.WorldRect(), home);
+}
+
+TEST_F(NoticeTest, TheNewsMakeWayForMessagesAndLoseNoTime) {
+    const auto* const seen = Banner().GetNode().Get<engine::AlphaGroup>();
+    const engine::Node& message = UIManager::Instance()->floatText->GetNode();
+    Banner().Add({"", "news"});
+    Wait(1);
+    EXPECT_EQ(seen->Alpha(), 1);
+    UIManager::ShowMessageCenter("Gallery_Yes");
+    Wait(1);
+    EXPECT_EQ(seen->Alpha(), 0);
+    EXPECT_FLOAT_EQ(message.WorldRect().Top(), Banner().GetNode().WorldRect().Top());
+    Wait(3);
+    EXPECT_EQ(seen->Alpha(), 1);
+    EXPECT_EQ(Shown(), "news");
+
+    Banner().ClearnAll(true);
+    Wait(0.5);
+    UIManager::ShowMessageCenter("Gallery_Yes");
+    Banner().Add({"", "more news"});
+    Wait(2);
+    EXPECT_EQ(Shown(), "");
+    Wait(0.5);
+    EXPECT_EQ(Shown(), "more news");
+}
+
 TEST_F(NoticeTest, BannersWaitForTheEndOfAGame) {
     struct Arcade : quiet::VipRoom {
         bool IsMiniGameRun() const override { return isOn; }

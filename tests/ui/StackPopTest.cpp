@@ -1,5 +1,6 @@
 #include "ScreensWorld.h"
 
+#include "engine/draw/SortingGroup.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/names/PopName.h"
 #include "ui/names/StackPopEnum.h"
@@ -67,6 +68,34 @@ TEST_F(StackPopTest, OneLiesOnTheOtherAndTapsBesideThemTakeThemOff) {
     EXPECT_EQ(Seen(), "");
     EXPECT_TRUE(Stack().IsCloseAll());
     EXPECT_TRUE(IsHallFree());
+}
+
+TEST_F(StackPopTest, OnlyTheTopmostShowsItsRibbonAndCross) {
+    Add("Pop_PCLevelUp", "PopFrame", "TestPop");
+    PopManager::Instance().Open(PopName::Pop_PCLevelUp);
+    Frames(2);
+    const auto seen = [this] {
+        Frames(2);
+        std::string all;
+        for (const engine::Node* const pop :
+             {&PopManager::Instance().GetActive(PopName::Pop_PCLevelUp)->GetNode(),
+              &Stack().LoadAndInitIfNeed(kA)->GetNode(), &Stack().LoadAndInitIfNeed(kB)->GetNode()}) {
+            for (const char* const part : {"Panel/Ribbon", "Panel/Close"}) {
+                const engine::Node& node = *pop->Find(part);
+                all += node.IsActive() && node.Get<engine::AlphaGroup>()->Alpha() == 1 ? '1' : '0';
+            }
+        }
+        return all;
+    };
+    EXPECT_EQ(seen(), "110000");
+    Open(kA);
+    EXPECT_EQ(seen(), "001100");
+    Open(kB);
+    EXPECT_EQ(seen(), "000011");
+    Stack().GetInstance(kB)->Close();
+    EXPECT_EQ(seen(), "001100");
+    Stack().GetInstance(kA)->Close();
+    EXPECT_EQ(seen(), "110000");
 }
 
 // Whatever happens to them, a mask lies only where a pop can be seen, and taps beside them end all.

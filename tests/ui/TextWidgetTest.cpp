@@ -5,6 +5,7 @@
 #include "ui/widgets/DisplayTools.h"
 #include "ui/widgets/DoubleEffects.h"
 #include "ui/widgets/InputFieldHelp.h"
+#include "ui/widgets/RankingItem.h"
 
 namespace cafe {
 namespace {
@@ -64,6 +65,22 @@ TEST_F(TextWidgetTest, ManagersWearTheColourOfTheirRank) {
     for (const auto& [rank, color] : cases) {
         ExtendMethods::SetShopManagerName(*node.Find("Label")->Get<engine::Text>(), "Gallery_Yes", rank);
         EXPECT_EQ(TextOf(node, "Label"), Format("<Color=#{}>好的</color>", color));
+    }
+}
+
+TEST_F(TextWidgetTest, RankingsStandInColumns) {
+    auto& row = Show<RankingItem>("VipRankingRow");
+    const std::string cases[][4] = {
+        {"4. Corner Café: 980", "4", "Corner Café", "980"},
+        {"12. Dr. Byte: open 24 h: 0", "12", "Dr. Byte: open 24 h", "0"}, // players choose their names
+        {"5. : 7", "5", "", "7"},
+        {"Nobody yet", "", "Nobody yet", ""},
+    };
+    for (const auto& [text, place, name, score] : cases) {
+        row.SetItem(text, 4, false);
+        EXPECT_EQ(TextOf(row.GetNode(), "Place"), place);
+        EXPECT_EQ(TextOf(row.GetNode(), "Line"), name);
+        EXPECT_EQ(TextOf(row.GetNode(), "Score"), score);
     }
 }
 

@@ -100,7 +100,7 @@ const std::vector<Driver::Command>& Driver::Commands() {
         {"events", "", &Driver::Events},
         {"log", "", &Driver::Log},
         {"monkey", "SECONDS [SEED]", &Driver::Monkey},
-        {"road", "[DAYS]", &Driver::Road},
+        {"road", "[DAYS] [films]", &Driver::Road},
         {"stats", "", &Driver::Stats},
         {"pause", "", &Driver::Pause},
         {"resume", "", &Driver::Resume},
@@ -330,8 +330,9 @@ void Driver::Monkey(const Arguments& arguments, std::ostream& out) {
 }
 
 void Driver::Road(const Arguments& arguments, std::ostream& out) {
-    class Road road(*this, out);
-    arguments.words.empty() ? road.WalkToEnd() : road.Walk(arguments.Number(0));
+    const bool likesFilms = arguments.rest.ends_with("films");
+    class Road road(*this, out, likesFilms);
+    arguments.words.size() == (likesFilms ? 1 : 0) ? road.WalkToEnd() : road.Walk(arguments.Number(0));
 }
 
 // ---- looking

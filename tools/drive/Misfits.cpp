@@ -1,6 +1,8 @@
 #include "drive/Misfits.h"
 
+#include "drive/Contrast.h"
 #include "drive/Finder.h"
+#include "drive/Patch.h"
 #include "drive/Wording.h"
 #include "engine/Engine.h"
 #include "engine/anim/Particles.h"
@@ -17,6 +19,8 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/SafeArea.h"
 #include "engine/ui/ScrollArea.h"
+#include "ui/widgets/UIFloatText.h"
+#include "ui/widgets/UINotification.h"
 
 #include <algorithm>
 #include <span>
@@ -89,6 +93,34 @@ bool IsButtonUnderNotch(const Item& item) {
            IsUnderNotch(item, InWorld(node, item.graphic->Bounds()));
 }
 
+// ---- a message
+
+// The ground of a line, or of a banner, that comes by itself and leaves again.
+bool IsMessage(const Node& node) {
+    return node.Get<cafe::UIFloatText>() != nullptr ||
+           (node.Parent() != nullptr && node.Parent()->Get<cafe::UINotification>() != nullptr);
+}
+
+// What could be tapped on a screen, if a message didn't hide it. `below` are the items behind that.
+const Node* HiddenBy(const Rect& message, std::span<const Item> below) {
+    constexpr float kNoticed = 0.33F; // of what can be tapped
+    const auto area = [](const Rect& rect) { return rect.width * rect.height; };
+    for (const Item& item : below) {
+        const Node& node = item.graphic->GetNode();
+        const auto* const canvas = node.GetAbove<Canvas>();
+        if (!item.graphic->IsTouchable() || !item.takesTaps || Opacity(item) < kFaint || FillsScreen(node) ||
+            canvas == nullptr || !IsScreenCanvas(canvas->GetNode()) || Touch::FindTarget(node) == nullptr) {
+            continue;
+        }
+        const Rect view = Camera::Main().View();
+        const Rect seen = Overlap(InWorld(node, item.graphic->Bounds()), Overlap(item.clip.value_or(view), view));
+        if (area(Overlap(seen, message)) > kNoticed * area(seen)) {
+            return &node;
+        }
+    }
+    return nullptr;
+}
+
 // ---- a picture
 
 const Picture* PictureOf(const Graphic& graphic) {
@@ -144,29 +176,10 @@ bool IsClipped(const Node& node, Rect letters) {
 
 // ---- what covers a text
 
-// A part of the screen, in whole pixels.
-struct Patch {
-    Vec2 corner, size;
-
-    // Around a rectangle of the world, as far as it can be seen.
-    explicit Patch(const Rect& world) {
-        const Vec2 screen = Camera::ScreenSize();
-        const Vec2 a = Camera::Main().ToScreen({world.x, world.Top()}),
-                   b = Camera::Main().ToScreen({world.Right(), world.y});
-        corner = {std::clamp(std::floor(a.x), 0.0F, screen.x), std::clamp(std::floor(a.y), 0.0F, screen.y)};
-        size = {std::clamp(std::ceil(b.x), 0.0F, screen.x) - corner.x,
-                std::clamp(std::ceil(b.y), 0.0F, screen.y) - corner.y};
-    }
-    bool IsEmpty() const { return size.x < 1 || size.y < 1; }
-};
-
 // The pixels there that are mostly hidden by a graphic: those that look alike on black and on white.
 std::vector<bool> SolidPixels(const Item& item, const Patch& patch) {
-    Affine camera = Camera::Main().WorldToScreen();
-    camera.dx -= patch.corner.x;
-    camera.dy -= patch.corner.y;
     DrawList list;
-    list.Begin(camera, Camera::ScreenSize()); // texts are made for that size
+    patch.Begin(list);
     list.PushClip(item.clip.value_or(Camera::Main().View()));
     item.graphic->Draw(list, item.alpha);
     const auto renderer = MakeSoftwareRenderer(static_cast<int>(patch.size.x), static_cast<int>(patch.size.y));
@@ -228,7 +241,7 @@ const Node* CoverOf(const Text& text, const Rect& letters, std::span<const Item>
 // ---- a text
 
 // `items` begin with the text's own.
-std::vector<std::string> MisfitsOf(const Text& text, std::span<const Item> items) {
+std::vector<std::string> MisfitsOf(const Text& text, std::span<const Item> items, Contrast& contrast) {
     const Node& node = text.GetNode();
     const std::string words = text.Legible();
     const Text::Measures measures = text.Measure();
@@ -247,6 +260,13 @@ std::vector<std::string> MisfitsOf(const Text& text, std::span<const Item> items
     const float size = measures.fontSize * node.ToWorld().Direction({0, 1}).Length() / Canvas::kUnit;
     if (std::round(size) < kSmallestLetters) {
         kinds.push_back(Format("small ({:.0f} px)", size));
+    }
+    const Rect seen = Overlap(letters, Overlap(clip.value_or(view), view));
+    const bool canBeRead = seen.height > letters.height / 2 && seen.width > 0;
+    if (canBeRead && items.front().alpha == 1) { // else it fades, with its ground
+        if (std::string paleness = contrast.PalenessOf(items.front(), seen, size); !paleness.empty()) {
+            kinds.push_back(std::move(paleness));
+        }
     }
     if (clip ? letters.Overlaps(*clip) && !Holds(view, Overlap(letters, *clip)) : !Holds(view, letters)) {
         kinds.emplace_back("off screen");
@@ -271,8 +291,10 @@ std::vector<std::string> FindMisfits() {
     Layout::Get().Update();
     const std::vector<Item> all = DrawOrder::Get().Items();
     const auto veil = std::find_if(all.rbegin(), all.rend(), IsVeil);
+    const auto front = veil == all.rend() ? all.begin() : veil.base() - 1;
+    Contrast contrast(all);
     std::vector<std::string> misfits;
-    for (auto item = veil == all.rend() ? all.begin() : veil.base() - 1; item != all.end(); ++item) {
+    for (auto item = front; item != all.end(); ++item) {
         const Graphic& graphic = *item->graphic;
         const Node& node = graphic.GetNode();
         const bool isFlat = node.ToWorld().Determinant() == 0; // folded away
@@ -283,12 +305,17 @@ std::vector<std::string> FindMisfits() {
             misfits.push_back(Format("under notch: {}", node.Path()));
         }
         if (const auto* const text = dynamic_cast<const Text*>(&graphic)) {
-            for (const std::string& kind : MisfitsOf(*text, {item, all.end()})) {
+            for (const std::string& kind : MisfitsOf(*text, {item, all.end()}, contrast)) {
                 misfits.push_back(Format("{}: {} {}", kind, node.Path(), Quoted(text->Legible())));
             }
         } else if (const Picture* const picture = PictureOf(graphic)) {
             if (const std::string kind = MisfitOf(*picture, graphic); !kind.empty()) {
                 misfits.push_back(Format("{}: {}", kind, node.Path()));
+            }
+            if (IsMessage(node)) {
+                if (const Node* const hidden = HiddenBy(InWorld(node, graphic.Bounds()), {front, item})) {
+                    misfits.push_back(Format("hides {}: {}", hidden->Name(), node.Path()));
+                }
             }
         }
     }

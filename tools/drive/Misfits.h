@@ -12,8 +12,10 @@ namespace drive {
 //     off screen     it leaves the screen
 //     under notch    it, or something to tap, lies where the device covers the upper edge
 //     covered        something of its own screen lies over its letters
+//     pale           it hardly stands out from its outline, nor from what is behind it: 4.5 to 1, 3 to 1 when large
 //     bare id        it shows a text id, or a place like {0} that wasn't filled
 //     Chinese        it is Chinese, and the game is not
+//     hides          a message or banner lies over something to tap
 //     placeholder    a picture is missing
 //     speck          a picture is drawn smaller than 2 pixels, as a `sprite` is below a canvas
 //     calls          drawing it takes more than 20 calls

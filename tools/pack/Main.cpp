@@ -1,3 +1,4 @@
+#include "pack/Listen.h"
 #include "pack/Packer.h"
 
 #include <cstdio>
@@ -5,7 +6,12 @@
 #include <string_view>
 
 // pack CONTENT_DIR OUT_DIR [--icons icons.json] [--font font.ttc]
+// pack --sounds OUT_DIR: prints how long and loud what was packed there is
 int main(int count, char** arguments) {
+    if (count == 3 && arguments[1] == std::string_view("--sounds")) {
+        std::fputs(pack::DescribeSounds(std::filesystem::path(arguments[2]) / "Linux").c_str(), stdout);
+        return 0;
+    }
     pack::Job job;
     job.icons = "node_modules/@iconify-json/fluent-emoji-flat/icons.json";
     job.font = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
@@ -23,7 +29,7 @@ int main(int count, char** arguments) {
         }
     }
     if (job.out.empty()) {
-        std::fputs("pack CONTENT_DIR OUT_DIR [--icons icons.json] [--font font.ttc]\n", stderr);
+        std::fputs("pack CONTENT_DIR OUT_DIR [--icons icons.json] [--font font.ttc]\npack --sounds OUT_DIR\n", stderr);
         return 2;
     }
     try {

@@ -2,6 +2,7 @@
 
 #include "pack/ContentError.h"
 #include "pack/Files.h"
+#include "pack/Loudness.h"
 #include "pack/Program.h"
 #include "pack/Synth.h"
 #include "pack/Tune.h"
@@ -16,41 +17,28 @@
 namespace pack {
 namespace {
 
-// Music stays in the background: on average 22 dB below full scale. A jingle stands out for a moment.
-constexpr double kTuneLoudness = 0.08;
-constexpr double kJingleLoudness = 0.13;
-
-double Loudness(std::span<const float> samples) {
-    double power = 0;
-    for (const float sample : samples) {
-        power += sample * sample;
-    }
-    return std::sqrt(power / static_cast<double>(samples.size()));
-}
+// In LUFS. Music stays in the background; a jingle stands out for a moment.
+constexpr double kTuneLoudness = -20;
+constexpr double kJingleLoudness = -15;
 
 void SetLoudness(Samples& samples, double now, double wanted) {
-    Amplify(samples, static_cast<float>(std::min(wanted / now, double{kPeak} / Peak(samples))));
+    Amplify(samples, std::min(static_cast<float>(std::pow(10, (wanted - now) / 20)), kPeak / Peak(samples)));
 }
 
 Samples MakeTune(const std::filesystem::path& source) {
     Samples samples = PlayTune(source, true);
-    SetLoudness(samples, Loudness(samples), kTuneLoudness);
+    SetLoudness(samples, Loudness(Weighted(samples)), kTuneLoudness);
     return samples;
 }
 
 // One channel is enough for something short.
 Samples MakeJingle(const std::filesystem::path& source) {
-    const Samples both = PlayTune(source, false);
+    Samples both = PlayTune(source, false);
     Samples samples(both.size() / 2);
     for (std::size_t i = 0; i < samples.size(); ++i) {
-        samples[i] = (both[2 * i] + both[2 * i + 1]) / 2;
+        samples[i] = both[2 * i] = both[2 * i + 1] = (both[2 * i] + both[2 * i + 1]) / 2;
     }
-    constexpr std::size_t kMoment = kRate * 2 / 5;
-    double loudest = 0;
-    for (std::size_t i = 0; i + kMoment <= samples.size(); i += kMoment / 4) {
-        loudest = std::max(loudest, Loudness(std::span(samples).subspan(i, kMoment)));
-    }
-    SetLoudness(samples, loudest, kJingleLoudness);
+    SetLoudness(samples, LoudestMoment(Weighted(both)), kJingleLoudness);
     CutSilence(samples);
     return samples;
 }

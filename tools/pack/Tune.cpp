@@ -4,10 +4,13 @@
 #include "pack/Files.h"
 #include "pack/Program.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstdint>
 #include <cstring>
+#include <limits>
 #include <regex>
+#include <span>
 
 namespace pack {
 namespace {
@@ -78,18 +81,38 @@ double Length(const std::string& midi) {
     return seconds - ticks % (quarter / 4) * tick;
 }
 
+// Makes a sharp count for its own note only, with a line below the key. Else it would hold until the bar line: a rim
+// click is written as a sharp of the bass drum, and after one no bass drum would be heard in that bar. Gives the key's
+// line.
+int KeepAccidentalsShort(std::string& text) {
+    const std::size_t key = text.find("\nK:");
+    if (key == std::string::npos) {
+        return std::numeric_limits<int>::max(); // no tune at all: the program will say so
+    }
+    const std::size_t end = std::min(text.find('\n', key + 1), text.size());
+    text.insert(end, "\n%%propagate-accidentals not");
+    return static_cast<int>(std::count(text.begin(), text.begin() + static_cast<std::ptrdiff_t>(end), '\n')) + 1;
+}
+
 } // namespace
 
 Samples PlayTune(const std::filesystem::path& source, bool round) {
     const TemporaryFolder folder;
+    const auto notes = folder / "tune.abc";
     const auto midi = folder / "tune.mid";
     const auto sound = folder / "tune.raw";
 
+    std::string text = ReadFile(source);
+    const int key = KeepAccidentalsShort(text);
+    const std::span<const std::byte> bytes = std::as_bytes(std::span(text));
+    WriteFile(notes, {&bytes, 1});
+
     // The program makes something of everything, so what it complains about is a mistake, even where it goes on.
-    const std::string said = RunProgram({"abc2midi", std::filesystem::absolute(source), "-o", midi});
+    const std::string said = RunProgram({"abc2midi", notes, "-o", midi});
     static const std::regex complaint("(?:Error|Warning) in line-char (\\d+)-\\d+ : (.*)");
     if (std::smatch found; std::regex_search(said, found, complaint)) {
-        throw ContentError(source, std::stoi(found[1]), found[2]);
+        const int line = std::stoi(found[1]);
+        throw ContentError(source, line > key ? line - 1 : line, found[2]);
     }
     const auto length = static_cast<std::size_t>(std::lround(Length(ReadFile(midi)) * kRate)) * 2;
 

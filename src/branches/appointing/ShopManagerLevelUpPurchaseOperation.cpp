@@ -64,7 +64,7 @@ void ShopManagerLevelUpPurchaseOperation::ReleaseADLevelUpShopManagerRemainCount
 
 bool ShopManagerLevelUpPurchaseOperation::CheckAndTell() const {
     if (!HasNextLevel()) {
-        UIManager::ShowMessageCenter("已满级");
+        UIManager::Refuse("已满级");
         return false;
     }
     if (!IsMeetCondition(GetPurchaseCondition(), true)) {
@@ -72,7 +72,7 @@ bool ShopManagerLevelUpPurchaseOperation::CheckAndTell() const {
     }
     std::vector<DefaultConsume> missing;
     if (!ConsumeHelper::CheckConsume(GetPurchaseConsume(), &missing)) {
-        UIManager::ShowMessageCenter(IsShopMgrDebris(missing.front().GetGoodsID()) ? "碎片不足" : "钻石不足");
+        UIManager::Refuse(IsShopMgrDebris(missing.front().GetGoodsID()) ? "碎片不足" : "钻石不足");
         return false;
     }
     return true;

@@ -3,6 +3,7 @@
 #include "branches/Subbranch.h"
 #include "branches/SubbranchFactory.h"
 #include "branches/appointing/ShopManagerPlaces.h"
+#include "config/LanguageManager.h"
 #include "config/branch/ShopManagerRank.h"
 #include "config/tables/ShopManagerCfgs.h"
 #include "core/ExtendScene.h"
@@ -19,7 +20,7 @@ using Managers = SubbranchShopManagerUtility;
 
 namespace {
 
-constexpr std::string_view kBetter = "1F9D5F";
+constexpr std::string_view kBetter = "1C7A4B";
 
 // "12", or "12 → 15" where something gets better.
 std::string Growth(int now, int next) {
@@ -54,7 +55,7 @@ void ShopManagerProfile::ShowAbilities(const ShopManagerCfg& config, const ShopM
     const ShopManagerCfg_Lv& then = next != nullptr ? *next : now;
     m_RankIcon->SetPicture(SubbranchFactory::LoadSpriteByRank(config.Rank));
     ExtendMethods::SetShopManagerName(*m_NameText, config.Name, static_cast<SubbranchShopManagerRankEnum>(config.Rank));
-    m_CurrentLevelText->SetText(Format("Lv.{}", now.Level));
+    m_CurrentLevelText->SetText(ExtendMethods::ToLanguage("Lv{0}", now.Level));
     m_PlacePos->SetText(Managers::GetFormat(Managers::GetUsing(config.ID)));
     m_CurrentBusinessAmountText->SetText(Growth(now.Business, then.Business));
     m_CurrentNegotiateAmountText->SetText(Growth(now.Negotiate, then.Negotiate));

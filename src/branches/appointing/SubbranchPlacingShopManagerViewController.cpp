@@ -36,7 +36,7 @@ void SubbranchPlacingShopManagerViewController::Replace() {
 
 void SubbranchPlacingShopManagerViewController::Compare(const SubbranchShopManagerViewModel& next) {
     if (const auto* const placing = SubbranchShopManagerUtility::GetUsing(next.characterID)) {
-        UIManager::ShowMessageCenter(ShopManagerPlaces::GetWorkingText(*placing));
+        UIManager::Refuse(ShopManagerPlaces::GetWorkingText(*placing));
         return;
     }
     SubbranchSwapShopManagerViewController::Instance().Open(Subbranch::CityOf(placing_.city), placing_.floor,

@@ -33,6 +33,7 @@ void SubbranchShopManagerLevelUpView::RefreshView(const std::string& id) {
     m_Button->SetPriceWithFix_Diamond(
         levelUp.GetDiamondPrice(), goods.empty() ? "升级" : "进阶", kFixRate,
         {this, [&](bool isNearlyPaid) { m_AdsButton->GetNode().SetActive(isNearlyPaid && levelUp.CanUseFilm()); }});
+    m_Button->SetWouldBuy([id] { return ShopManagerLevelUpPurchaseOperation(id).IsPossible(); });
 }
 
 void SubbranchShopManagerLevelUpView::SetUpLevelCond(const ShopManagerLevelUpPurchaseOperation& levelUp) {

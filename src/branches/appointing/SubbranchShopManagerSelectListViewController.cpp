@@ -14,8 +14,11 @@ COMPONENT(Pop_SubbranchShopManagerSelectListView);
 void Pop_SubbranchShopManagerSelectListView::Init(const SubbranchShopManagerSelectListViewModel& model) {
     m_Topic->SetText(model.topicName);
     m_RoomName->SetText(model.roomName);
-    m_ScrollView->UpdateData(
-        SubbranchShopManagerViewModel::MGetOwned(ShopManagerPlaces::GetStorefrontID(model.city, model.floorIndex)));
+    const std::string store = ShopManagerPlaces::GetStorefrontID(model.city, model.floorIndex);
+    if (const StorefrontCfg* const kind = Subbranch::GetStorefonrtConfig(store)) {
+        room_->SetPicture(AssetBundleManager::Instance().LoadPicture(Subbranch::ab_flagship, kind->IllustractionName));
+    }
+    m_ScrollView->UpdateData(SubbranchShopManagerViewModel::MGetOwned(store));
 }
 
 void SubbranchShopManagerSelectListViewController::Open(SubbranchShopManagerSelectListViewModel model,

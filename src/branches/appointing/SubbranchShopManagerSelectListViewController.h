@@ -2,6 +2,7 @@
 
 #include "branches/appointing/lists/SubbranchShopManagerScrollView.h"
 #include "core/Singleton.h"
+#include "engine/draw/Image.h"
 #include "ui/PopBase.h"
 
 namespace cafe {
@@ -20,9 +21,10 @@ public:
 
 private:
     Ref<engine::Text> m_Topic, m_RoomName;
+    Ref<engine::Image> room_;
     Ref<SubbranchShopManagerScrollView> m_ScrollView;
 
-    FIELDS(Pop_SubbranchShopManagerSelectListView, PopBase, m_Topic, m_RoomName, m_ScrollView)
+    FIELDS(Pop_SubbranchShopManagerSelectListView, PopBase, m_Topic, m_RoomName, room_, m_ScrollView)
 };
 
 // Opens that pop. What becomes of the one who is chosen is the caller's business; the pop stays open meanwhile.

@@ -20,7 +20,7 @@ void SubbranchShopManagerSelectViewController::Open(const std::string& id, int c
 
 void SubbranchShopManagerSelectViewController::Appoint() {
     if (const auto* const placing = SubbranchShopManagerUtility::GetUsing(characterID_)) {
-        UIManager::ShowMessageCenter(ShopManagerPlaces::GetWorkingText(*placing));
+        UIManager::Refuse(ShopManagerPlaces::GetWorkingText(*placing));
         return;
     }
     if (ShopManagerPlaces::Appoint(characterID_, city_, floorIndex_)) {

@@ -3,6 +3,7 @@
 #include "branches/Subbranch.h"
 #include "branches/SubbranchFactory.h"
 #include "branches/appointing/ShopManagerPlaces.h"
+#include "config/LanguageManager.h"
 #include "config/branch/ShopManagerRank.h"
 #include "config/tables/ShopManagerCfgs.h"
 #include "core/ExtendScene.h"
@@ -22,7 +23,8 @@ void SubbranchSwapShopManagerViewSingle::SetManager(std::string_view id) {
     const ShopManagerCfg& config = *GameDataManager::ShopManagerCfgs().FindConfig(id);
     rank_->SetPicture(SubbranchFactory::LoadSpriteByRank(config.Rank));
     ExtendClass::SetSprite(m_Icon.Get(), config.IconResName);
-    m_LevelText->SetText(Format("Lv.{}", SubbranchShopManagerUtility::User().GetShopManagerByID(id)->level));
+    m_LevelText->SetText(
+        ExtendMethods::ToLanguage("Lv{0}", SubbranchShopManagerUtility::User().GetShopManagerByID(id)->level));
     ExtendMethods::SetShopManagerName(*m_Name, config.Name, static_cast<SubbranchShopManagerRankEnum>(config.Rank));
     m_SkillText->SetText(SubbranchShopManagerUtility::GetSkill(id)->GetSkillFormat2(false));
 }

@@ -1,6 +1,7 @@
 #include "branches/assets/SubbranchAssetsListView.h"
 
 #include "config/LanguageManager.h"
+#include "config/tables/SubbranchAssetsCfgs.h"
 #include "core/ExtendScene.h"
 #include "core/MEventCentre.h"
 #include "core/events/HallEvents.h"
@@ -9,12 +10,22 @@
 #include "goods/bag/BagGoodsOperation.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "goods/screens/CurrencyButtons.h"
+#include "startup/GameDataManager.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
 
 COMPONENT(SubbranchAssetsListView);
 COMPONENT(FuncButton_Subbranch_Assets);
+
+namespace {
+
+bool HasEverything() {
+    return std::ranges::all_of(GameDataManager::SubbranchAssetsCfgs().DesList(),
+                               [](const SubbranchAssetsCfg& asset) { return Subbranch::HasAsset(asset.ID); });
+}
+
+} // namespace
 
 using ExtendMethods::ToBigNumStr;
 using ExtendMethods::ToLanguage;
@@ -60,20 +71,22 @@ void SubbranchAssetsListView::Buy(const SubbranchAssetsCfg& asset) {
     case SubbranchAssetState::Owned:
         return;
     case SubbranchAssetState::Locked:
-        UIManager::ShowMessageCenter(
+        UIManager::Refuse(
             ConditionHelper::ConvertToString(DefaultConditioin(asset.UnlockCondition, asset.UnlockNeedProgress)));
         return;
     case SubbranchAssetState::OnSale:
         break;
     }
     if (!GoodsBagUtility::Diamond().ReleaseItem(asset.ItemPrice)) {
-        UIManager::ShowMessageCenter("钻石不足");
+        UIManager::Refuse("钻石不足");
         return;
     }
     Subbranch::User().assets.push_back({asset.ID});
     Subbranch::User().SaveData();
     GoodsBagUtility::Reputation().Add(asset.AwardReputation);
-    UIManager::ShowMessageCenter(ToLanguage("UI_MessageAddReputation_Format1", ToBigNumStr(asset.AwardReputation)));
+    UIManager::ShowMessageCenter(
+        HasEverything() ? ToLanguage("Msg_LastAsset")
+                        : ToLanguage("UI_MessageAddReputation_Format1", ToBigNumStr(asset.AwardReputation)));
     const auto place = std::ranges::find(cacheModel, &asset) - cacheModel.begin();
     if (const engine::Node* const card = m_SubbranchAssetsScrollView->Row(static_cast<int>(place))) {
         FuncButton_Reputation::FlyReputationToUI(&card->Get<SubbranchAssetsView>()->AwardIcon(), {});
@@ -116,8 +129,7 @@ void FuncButton_Subbranch_Assets::OnClickButton() {
         SubbranchAssetsListViewController::Instance().Open();
         return;
     }
-    UIManager::ShowMessageCenter(
-        ToLanguage("UI_ReputionUnlockMaket_Format1", Subbranch::Setting().ReputionUnlockMaket));
+    UIManager::Refuse(ToLanguage("UI_ReputionUnlockMaket_Format1", Subbranch::Setting().ReputionUnlockMaket));
 }
 
 } // namespace cafe

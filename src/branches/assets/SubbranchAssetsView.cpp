@@ -4,6 +4,7 @@
 #include "config/LanguageManager.h"
 #include "core/ExtendScene.h"
 #include "engine/templates/ComponentType.h"
+#include "goods/GoodsID.h"
 #include "goods/conditions/ConditionHelper.h"
 
 namespace cafe {
@@ -35,6 +36,7 @@ void SubbranchAssetsView::UpdateContent(const SubbranchAssetsCfg& asset) {
     m_IntroduceText->SetText(ToLanguage(asset.Introduce));
     m_AwardText->SetText("+" + ToBigNumStr(asset.AwardReputation));
     m_PriceText->SetText(ToBigNumStr(asset.ItemPrice));
+    priceGround_->SetPrice(GoodsID::ID_Diamond, asset.ItemPrice);
     ExtendClass::SetSprite(m_HeadIcon.Get(), asset.IconName, Subbranch::ab_assetslist);
     const int city = asset.UnlockNeedProgress.empty() ? 0 : ExtendMethods::ToInt(asset.UnlockNeedProgress.front());
     m_LockPurchaseButtonTxt->SetText(

@@ -4,6 +4,7 @@
 #include "core/GameBase.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Text.h"
+#include "ui/widgets/PriceGround.h"
 #include "ui/widgets/UIButton.h"
 
 namespace cafe {
@@ -27,12 +28,14 @@ private:
     const SubbranchAssetsCfg* asset_ = nullptr; // tables stay where they are
 
     Ref<UIButton> m_PurchaseButton, m_LockPurchaseButton;
+    Ref<PriceGround> priceGround_;
     Ref<engine::Text> m_NameText, m_IntroduceText, m_AwardText, m_PriceText, m_LockPurchaseButtonTxt;
     Ref<engine::Node> m_HasPurchase, m_Mask;
     Ref<engine::Image> m_HeadIcon, m_AwardIcon;
 
-    FIELDS(SubbranchAssetsView, GameBase, m_PurchaseButton, m_LockPurchaseButton, m_NameText, m_IntroduceText,
-           m_AwardText, m_PriceText, m_LockPurchaseButtonTxt, m_HasPurchase, m_Mask, m_HeadIcon, m_AwardIcon)
+    FIELDS(SubbranchAssetsView, GameBase, m_PurchaseButton, m_LockPurchaseButton, priceGround_, m_NameText,
+           m_IntroduceText, m_AwardText, m_PriceText, m_LockPurchaseButtonTxt, m_HasPurchase, m_Mask, m_HeadIcon,
+           m_AwardIcon)
 };
 
 } // namespace cafe

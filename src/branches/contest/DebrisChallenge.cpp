@@ -17,12 +17,12 @@ bool DebrisChallenge::Start(int city, const std::vector<const ::CustomerCfg*>& l
         return false;
     }
     if (SubbranchShopManagerUtility::User().mgrs.size() < std::max<std::size_t>(1, looks.size())) {
-        UIManager::ShowMessageCenter("店长不足");
+        UIManager::Refuse("店长不足");
         return false;
     }
     own->RecoverTimeRemain(); // with the tries that are back by now
     if (own->PkSurplusNum < 1) {
-        UIManager::ShowMessageCenter("UI_MessageWaitForChallengeRecover");
+        UIManager::Refuse("UI_MessageWaitForChallengeRecover");
         return false;
     }
     if (!SubbranchAddPKHPViewController::Instance().Pay(Subbranch::GetGathering(city)->HPPrice)) {

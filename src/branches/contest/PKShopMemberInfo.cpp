@@ -21,7 +21,7 @@ int PKShopMemberInfo::Strength(PKEventType type) const {
 namespace {
 
 std::string NameAndValue(std::string_view textID, int value) {
-    return Format("{}:{}", ExtendMethods::ToLanguage(textID), value);
+    return ExtendMethods::ToLanguage("{0}:{1}", ExtendMethods::ToLanguage(textID), value);
 }
 
 } // namespace

@@ -15,4 +15,9 @@ void PKStartTopBottomInfo::SetInfo(const std::string& store, const std::string& 
                               {this, [this](const engine::Picture& icon) { m_Icon->SetPicture(&icon); }});
 }
 
+void PKStartTopBottomInfo::ShowHouse(const std::string& picture) {
+    SubbranchFactory::LoadRes(Subbranch::ab_enemystore, picture,
+                              {this, [this](const engine::Picture& house) { house_->SetPicture(&house); }});
+}
+
 } // namespace cafe

@@ -1,6 +1,7 @@
 #include "branches/contest/PkCharacter.h"
 
 #include "branches/Subbranch.h"
+#include "config/LanguageManager.h"
 #include "core/ExtendScene.h"
 #include "engine/templates/ComponentType.h"
 #include "startup/AssetBundleManager.h"
@@ -19,7 +20,7 @@ void PkCharacter::ShowUnknown() {
     m_EnemtyDefaultImg->SetActive(true);
     ExtendClass::SetSprite(portrait_.Get(), "pk_cloth", Subbranch::ab_pk);
     m_UserName->SetText("???");
-    m_Level->SetText("Lv.???");
+    m_Level->SetText(ExtendMethods::ToLanguage("UI_Level_Format", "???"));
     strengths_->ShowUnknown();
     Enter();
 }
@@ -41,7 +42,7 @@ void PkCharacter::Fill(const PKShopMemberInfo& model) {
     }
     ExtendClass::SetSprite(portrait_.Get(), model.iconResName);
     ExtendMethods::SetShopManagerName(*m_UserName, model.name, model.rank);
-    m_Level->SetText(Format("Lv.{}", model.lv));
+    m_Level->SetText(ExtendMethods::ToLanguage("UI_Level_Format", model.lv));
     strengths_->Show(model);
 }
 

@@ -1,5 +1,6 @@
 #include "branches/contest/SubbranchEnemyStoreChallengeView.h"
 
+#include "branches/stamina/SubbranchHpController.h"
 #include "config/LanguageManager.h"
 #include "config/tables/CustomerCfgs.h"
 #include "config/tables/EnemyShopMgrCfgs.h"
@@ -16,6 +17,7 @@ void SubbranchEnemyStoreChallengeView::RefreshView(const SubbranchEnemyStoreChal
     m_Illustration->SetPicture(model.illustrationResName);
     m_GoodsAwards->SetGoods(model.awards);
     m_Button->SetPrice(model.hpPrice, "挑战", GoodsResNameString::RES_ICON_SUBBRANCH_HP);
+    m_Button->SetWouldBuy([price = model.hpPrice] { return SubbranchHpController::Count() >= price; });
     for (std::size_t i = 0; i < shopmgrGp.size(); ++i) {
         const std::string* const id = FindAt(model.branchPkCfg.EnemyIds, static_cast<int>(i));
         const EnemyShopMgrCfg* const enemy =

@@ -25,7 +25,7 @@ void SubbranchEnemyStoreChallengeViewController::MOnClick() {
     }
     const std::size_t needed = std::max<std::size_t>(1, Model.branchPkCfg.RoundsType.size());
     if (SubbranchShopManagerUtility::User().mgrs.size() < needed) {
-        UIManager::ShowMessageCenter("UI_MessageNotEnoughShopManager");
+        UIManager::Refuse("UI_MessageNotEnoughShopManager");
         SubbranchFindShopManagerViewController::Instance().Open();
         Close();
         return;

@@ -41,6 +41,7 @@ void SubbranchPKView::RefreshView(const SubbranchPKViewModel& model, Callback<> 
     onEndCall_ = std::move(endCall);
     course_ = PKCourse(model.Rounds());
     m_StartEnemy->SetInfo(model.enemyCorvelName, model.userSubbranchName, model.IconName);
+    m_StartEnemy->ShowHouse(model.enemyHouse);
     m_StartSelf->SetInfo(model.userCorvelName, model.userSubbranchName, model.IconName);
     m_eventIcons->SetEvent(model.Rounds());
 
@@ -85,6 +86,7 @@ engine::Routine SubbranchPKView::PlayRound() {
         place->MarkStrength(course_.Kind(round));
     }
     m_Fight->SetActive(!isAutomatic_);
+    nobody_->SetActive(!isAutomatic_);
     SetTouchEnable(true);
     co_await engine::Until([this] { return isFighting_ || isAutomatic_; });
 
@@ -189,7 +191,7 @@ void SubbranchPKView::Btn_Sort() {
 
 void SubbranchPKView::OnClickCard(const Member& member) {
     if (!member->isSlect && team_.size() == places_.size()) {
-        UIManager::ShowMessageCenter("上阵队员已经选择够了");
+        UIManager::Refuse("上阵队员已经选择够了");
         return;
     }
     member->isSlect = !member->isSlect;
@@ -211,7 +213,7 @@ void SubbranchPKView::ShowTeam() {
 
 void SubbranchPKView::Btn_PreparePK() {
     if (team_.size() < places_.size()) {
-        UIManager::ShowMessageCenter("PK人员还不足");
+        UIManager::Refuse("PK人员还不足");
         return;
     }
     isReady_ = true;
@@ -235,6 +237,7 @@ void SubbranchPKView::Pick(Place& place) {
         each->SetSelected(each == &place);
     }
     picked_ = place;
+    nobody_->SetActive(false);
     m_Self->ShowInfo(*place.GetMember());
     m_Self->MarkStrength(course_.Kind(course_.Index()));
 }
@@ -248,7 +251,7 @@ void SubbranchPKView::PickFirst() {
 
 void SubbranchPKView::Btn_StartPK() {
     if (!picked_) {
-        UIManager::ShowMessageCenter("请选择一名店长出战");
+        UIManager::Refuse("请选择一名店长出战");
         return;
     }
     isFighting_ = true;

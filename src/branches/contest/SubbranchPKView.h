@@ -73,6 +73,7 @@ private:
     Ref<PKStartTopBottomInfo> m_StartEnemy, m_StartSelf;
     Ref<PKEventIcons> m_eventIcons;
     Ref<PkCharacter> m_Enemy, m_Self;
+    Ref<engine::Node> nobody_; // where the player's next one will stand
     Ref<PKRoundResultAnim> mRoundResultAnim;
     Ref<engine::Image> m_RoundImg;   // the title of the next round
     Ref<engine::Node> m_Fight;       // what the player can do in a round
@@ -92,9 +93,9 @@ private:
     Ref<Place> picked_;
 
     FIELDS(SubbranchPKView, GameBase, canTouchObj, m_Animator, m_Frame_Animator, scrollView, topItems, m_SortText,
-           m_TeamText, m_StartEnemy, m_StartSelf, m_eventIcons, m_Enemy, m_Self, mRoundResultAnim, m_RoundImg, m_Fight,
-           m_Won, m_Lost, PlaySoundEffectStartFight, AnimCallPlaySoundStamps, Btn_Sort, Btn_PreparePK, Btn_StartPK,
-           Btn_SkipSelectShopManager, Btn_OnSucc, Btn_OnFail, Btn_OnFailGo1, Btn_OnFailGo2)
+           m_TeamText, m_StartEnemy, m_StartSelf, m_eventIcons, m_Enemy, m_Self, nobody_, mRoundResultAnim, m_RoundImg,
+           m_Fight, m_Won, m_Lost, PlaySoundEffectStartFight, AnimCallPlaySoundStamps, Btn_Sort, Btn_PreparePK,
+           Btn_StartPK, Btn_SkipSelectShopManager, Btn_OnSucc, Btn_OnFail, Btn_OnFailGo1, Btn_OnFailGo2)
 };
 
 } // namespace cafe

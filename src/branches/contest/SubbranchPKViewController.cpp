@@ -28,7 +28,7 @@ void SubbranchPKViewController::OnPKEnd(PKResultClickBtn how) {
     if (!IsPlaying()) {
         return;
     }
-    MAudioManager::Instance().PlayBGM("BGM_InGame");
+    MAudioManager::Instance().ResumeBGM("BGM_InGame");
     Close();
     const bool isWin = how == PKResultClickBtn::Succ;
     std::exchange(PKEndCall_, {})(how);

@@ -79,6 +79,7 @@ SubbranchPKViewModel SubbranchPKViewModel::AgainstRival(int city, int enemyStore
     const auto rival = SubbranchEnemyStoreChallengeViewModel::Get(city, enemyStoreIndex);
     SubbranchPKViewModel model;
     model.SetSides(city, rival.topicName);
+    model.enemyHouse = rival.illustrationResName;
     model.branchPkCfg = rival.branchPkCfg;
     for (const std::string& id : model.branchPkCfg.EnemyIds) {
         const EnemyShopMgrCfg& enemy = FindEnemy(id);
@@ -93,6 +94,7 @@ SubbranchPKViewModel SubbranchPKViewModel::ForDebris(int city, const std::vector
     const SubbranchUserData_City* const own = Subbranch::GetCityUserData(city);
     SubbranchPKViewModel model;
     model.SetSides(city, place.Name);
+    model.enemyHouse = "special_place";
     model.isDebris = true;
     model.branchPkCfg =
         SubbranchEnemyStoreChallengeViewModel::Get(city, own != nullptr ? own->GetLastUnlockEnemyIndex() : 0)

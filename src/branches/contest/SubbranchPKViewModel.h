@@ -27,8 +27,8 @@ struct SubbranchPKViewModel {
     std::vector<PKShopMemberInfo> enemyShopMemberList; // by round
     int city = 0;
     std::string userCorvelName, userSubbranchName; // the player's store, and its city
-    std::string enemyCorvelName;
-    std::string IconName; // the city's
+    std::string enemyCorvelName, enemyHouse;       // the rival's store, and its picture
+    std::string IconName;                          // the city's
     bool isDebris = false;
 
 private:

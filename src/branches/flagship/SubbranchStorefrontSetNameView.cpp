@@ -21,10 +21,13 @@ void SubbranchStorefrontSetNameView::Shown() {
 
 void SubbranchStorefrontSetNameView::MTrySetName() {
     const std::string notice = m_InputFieldHelp->WhyNoName();
-    m_TextNotice->SetText(notice);
     if (notice.empty()) {
         onNamed(m_InputField->GetText());
+        return;
     }
+    m_TextNotice->SetText(notice);
+    m_TextNotice->SetColor(refusalColor_);
+    m_TextNotice->SetBold(true);
 }
 
 } // namespace cafe

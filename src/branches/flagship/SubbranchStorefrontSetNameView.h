@@ -11,6 +11,9 @@ class SubbranchStorefrontSetNameView final : public GameBase {
 public:
     Listeners<const std::string&> onNamed;
 
+    // What stands there until he types.
+    void SetHint(const std::string& name) { m_InputField->SetPlaceholder(name); }
+
     void Created() override;
     void Shown() override;
 
@@ -20,8 +23,10 @@ private:
     Ref<InputFieldHelp> m_InputFieldHelp;
     Ref<engine::TextField> m_InputField;
     Ref<engine::Text> m_TextNotice;
+    Color refusalColor_;
 
-    FIELDS(SubbranchStorefrontSetNameView, GameBase, m_InputFieldHelp, m_InputField, m_TextNotice, MTrySetName)
+    FIELDS(SubbranchStorefrontSetNameView, GameBase, m_InputFieldHelp, m_InputField, m_TextNotice, refusalColor_,
+           MTrySetName)
 };
 
 } // namespace cafe

@@ -19,7 +19,7 @@ void SubbranchStorefrontStyleSelectListViewController::MOnClickBuild(
     const BagGoodsOperation diamonds = GoodsBagUtility::Diamond();
     const SubbranchCfg_FlagshipCfgs& floor = *Subbranch::GetCityStorefrontConfig(kind.city, kind.storefrontIndex);
     if (diamonds.GetGoodsCount() < floor.BuildPrice) {
-        UIManager::ShowMessageCenter("建造费用不足");
+        UIManager::Refuse("建造费用不足");
         return;
     }
     if (std::int64_t now = 0; !SubbranchFactory::GetTimeOrTell(now)) {

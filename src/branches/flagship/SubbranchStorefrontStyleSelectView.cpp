@@ -3,6 +3,7 @@
 #include "config/LanguageManager.h"
 #include "core/ExtendMethods.h"
 #include "engine/templates/ComponentType.h"
+#include "goods/GoodsID.h"
 #include "startup/AssetBundleManager.h"
 #include "ui/UIManager.h"
 
@@ -21,6 +22,7 @@ void SubbranchStorefrontStyleSelectView::RefreshView(const SubbranchStorefrontSt
     const std::int64_t price = Subbranch::GetCityStorefrontConfig(model.city, model.storefrontIndex)->BuildPrice;
     m_BuildPrice->SetText(price > 0 ? "<Sprite=Diamond_Icon/> " + ExtendMethods::ToBigNumStr(price)
                                     : ToLanguage("免费"));
+    priceGround_->SetPrice(GoodsID::ID_Diamond, price);
     m_GrayIllustraction->SetActive(model.floorStatus != EFloorStatus::CanBuild);
     m_BuildButton->GetNode().SetActive(model.floorStatus == EFloorStatus::CanBuild);
     m_LockedButton->SetActive(model.floorStatus == EFloorStatus::Locked);
@@ -28,7 +30,7 @@ void SubbranchStorefrontStyleSelectView::RefreshView(const SubbranchStorefrontSt
 }
 
 void SubbranchStorefrontStyleSelectView::MOnClickLocked() {
-    UIManager::ShowMessageCenter("UI_MessageGetAllBranches");
+    UIManager::Refuse("UI_MessageGetAllBranches");
 }
 
 } // namespace cafe

@@ -4,6 +4,7 @@
 #include "core/GameBase.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Text.h"
+#include "ui/widgets/PriceGround.h"
 #include "ui/widgets/UIButton.h"
 
 namespace cafe {
@@ -24,11 +25,12 @@ private:
     Ref<engine::Image> m_MainIllustraction;
     Ref<engine::Node> m_GrayIllustraction; // over it, where nothing can be built
     Ref<UIButton> m_BuildButton;
+    Ref<PriceGround> priceGround_;
     Ref<engine::Node> m_LockedButton, m_AreadyBuild;
     Ref<engine::Text> m_BuildPrice, m_NameText;
 
     FIELDS(SubbranchStorefrontStyleSelectView, GameBase, m_MainIllustraction, m_GrayIllustraction, m_BuildButton,
-           m_LockedButton, m_AreadyBuild, m_BuildPrice, m_NameText, MOnClickBuild, MOnClickLocked)
+           priceGround_, m_LockedButton, m_AreadyBuild, m_BuildPrice, m_NameText, MOnClickBuild, MOnClickLocked)
 };
 
 } // namespace cafe

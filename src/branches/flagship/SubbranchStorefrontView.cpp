@@ -2,9 +2,11 @@
 
 #include "config/LanguageManager.h"
 #include "config/tables/ShopManagerCfgs.h"
+#include "core/DecimalMark.h"
 #include "core/MAudioManager.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/Goods.h"
+#include "goods/bag/BagGoodsOperation.h"
 #include "startup/AssetBundleManager.h"
 #include "startup/GameDataManager.h"
 
@@ -46,10 +48,10 @@ void SubbranchStorefrontView::RefreshView(const SubbranchStorefrontViewModel& mo
         }
         Show(m_ShopManagerSelect, manager == nullptr);
         SetButton(model);
-        m_LvNameText->SetText(
-            Format("Lv.{} {}", model.level, model.store != nullptr ? ToLanguage(model.store->NameID) : ""));
+        m_LvNameText->SetText(ToLanguage("UI_Level_Format", model.level) + " " +
+                              (model.store != nullptr ? ToLanguage(model.store->NameID) : ""));
         Show(m_BuffObj, model.state == State::Normal && model.buff > 0);
-        m_BuffTxt->SetText(ToLanguage("+{0}%店长加成", Format("{:.2f}", model.buff)));
+        m_BuffTxt->SetText(ToLanguage("+{0}%店长加成", ExtendMethods::ToDecimal(model.buff, 2)));
     }
     SetState(model.state, model.level);
     RefreshPlaceAward(model);
@@ -77,6 +79,11 @@ void SubbranchStorefrontView::SetButton(const SubbranchStorefrontViewModel& mode
         m_Button->SetRewardText("加速");
     } else if (model.level < Subbranch::LIMIT_BUILD_LEVEL) {
         m_Button->SetPrice(model.levelupPrice, "UI_Flagship_LevelUp", GoodsResNameString::RES_ICON_DIAMOND);
+        m_Button->SetWouldBuy(
+            [city = model.city, floor = model.index, level = model.level, price = model.levelupPrice] {
+                return GoodsBagUtility::Diamond().GetGoodsCount() >= price &&
+                       !SubbranchStorefrontViewModel::MissingForNextLevel(city, floor, level);
+            });
     } else {
         m_Button->SetDisableText("已满级");
     }

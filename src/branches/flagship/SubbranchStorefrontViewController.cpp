@@ -8,7 +8,7 @@
 #include "branches/income/SubbranchFormula.h"
 #include "branches/income/SubbranchPlaceAwardUtility.h"
 #include "config/LanguageManager.h"
-#include "config/tables/SubbranchCfgs.h"
+#include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
 #include "core/events/BranchEvents.h"
 #include "core/events/HallEvents.h"
@@ -20,6 +20,7 @@
 #include "platform/EventCenter.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "startup/GameDataManager.h"
+#include "startup/saves/TempUserData.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
@@ -32,6 +33,37 @@ using State = SubbranchStorefrontViewStateEnum;
 namespace {
 
 constexpr int kNeverOpens = 1'000'000; // such a NeedEnemyStoreCount no player reaches
+
+bool IsOpen(const SubbranchUserData_City_Storefront& floor) {
+    return floor.hasBuild && (floor.level > 1 || floor.buildEndTime <= GameDataManager::NowTimeStamp());
+}
+
+bool IsWholeHouseOpen(int city) {
+    const SubbranchUserData_City* const there = Subbranch::GetCityUserData(city);
+    return there != nullptr && std::ranges::count_if(there->storefronts, IsOpen) >= Subbranch::kFloors;
+}
+
+// "1" from the moment when a floor is built until the player has heard that it was the last.
+std::string NewFloorFlag(int city) {
+    return Format("NewFloor_{}", Subbranch::CityName(city));
+}
+
+// When it is ready, or he is back.
+void TellIfLastFloor(int city) {
+    auto& flags = GameDataManager::Record<TempUserData>();
+    if (flags.Get(NewFloorFlag(city)) != "1" || !IsWholeHouseOpen(city)) {
+        return;
+    }
+    flags.Set(NewFloorFlag(city), "0");
+    int unfinished = 0; // the first such city
+    while (Subbranch::GetCityConfig(unfinished) != nullptr && IsWholeHouseOpen(unfinished)) {
+        ++unfinished;
+    }
+    UIManager::ShowMessageCenter(
+        Subbranch::GetCityConfig(unfinished) == nullptr
+            ? ToLanguage("Msg_LastFloor")
+            : ToLanguage("Msg_LastFloorOfCity_Format1", ToLanguage(Subbranch::GetCityConfig(city)->CityNameID)));
+}
 
 SubbranchStoreFrontAwardUserData& Awards() {
     return GameDataManager::Record<SubbranchStoreFrontAwardUserData>();
@@ -67,6 +99,7 @@ void SubbranchStorefrontViewController::RefreshView() {
     if (isSecondInChengDu && model_.store != nullptr) {
         EventCenter::SendEvent("GuideDoubleGet"); // doubled income begins with it
     }
+    TellIfLastFloor(model_.city);
 }
 
 void SubbranchStorefrontViewController::RefreshPlaceAward() {
@@ -105,7 +138,7 @@ void SubbranchStorefrontViewController::MCheckUnlockFlooor(bool showMsg) {
     }
     const auto refuse = [&](std::string_view why, float scale) {
         if (showMsg) {
-            UIManager::ShowMessageCenter(why, scale);
+            UIManager::Refuse(why, scale);
         }
     };
     if (GoodsBagUtility::Reputation().GetGoodsCount() < config->NeedReputation) {
@@ -132,7 +165,7 @@ void SubbranchStorefrontViewController::MOnClickBuild() {
     if (model_.index == 0 || Subbranch::User().IsForntBuy(model_.city, model_.index - 1)) {
         SubbranchStorefrontStyleSelectListViewController::Instance().Open(model_.city, model_.index);
     } else {
-        UIManager::ShowMessageCenter(ToLanguage("UI_NeedBuildLastShop_Format1", model_.index));
+        UIManager::Refuse(ToLanguage("UI_NeedBuildLastShop_Format1", model_.index));
     }
 }
 
@@ -150,6 +183,7 @@ bool SubbranchStorefrontViewController::BuildStore(const std::string& storeID, s
     award->lastGetAwardTime = floor->buildEndTime; // its first cycle begins when it is ready
     Subbranch::User().SaveData();
     Awards().SaveData();
+    GameDataManager::Record<TempUserData>().Set(NewFloorFlag(model_.city), "1");
     RefreshView();
     MEventCentre::Broadcast(MEventType::OnSubbranchBuyFloor, OnBuySubbranchFloorArgs{model_.index});
     return true;
@@ -190,24 +224,20 @@ void SubbranchStorefrontViewController::OnClickButton() {
 
 void SubbranchStorefrontViewController::MClickLevelUp() {
     if (model_.level >= Subbranch::LIMIT_BUILD_LEVEL) {
-        UIManager::ShowMessageCenter("建筑已满级");
+        UIManager::Refuse("建筑已满级");
         return;
     }
-    if (const auto* const gate = GameDataManager::SubbranchCfgs().FindGate(model_.city, model_.index, model_.level)) {
-        for (const ConditionView& condition :
-             {ConditionView(gate->CondType1, gate->CondValue1), ConditionView(gate->CondType2, gate->CondValue2)}) {
-            if (!ConditionHelper::IsMeetCondition(condition)) {
-                UIManager::ShowMessageCenter(ConditionHelper::ConvertToString(condition));
-                return;
-            }
-        }
+    if (const auto missing =
+            SubbranchStorefrontViewModel::MissingForNextLevel(model_.city, model_.index, model_.level)) {
+        UIManager::Refuse(ConditionHelper::ConvertToString(*missing));
+        return;
     }
     std::int64_t now = 0;
     if (!SubbranchFactory::GetTimeOrTell(now)) {
         return;
     }
     if (!GoodsBagUtility::Diamond().ReleaseItem(model_.levelupPrice)) {
-        UIManager::ShowMessageCenter("钻石不足");
+        UIManager::Refuse("钻石不足");
         return;
     }
     MLevelUp(now);
@@ -229,6 +259,8 @@ void SubbranchStorefrontViewController::MLevelUp(std::int64_t now) {
     Subbranch::User().SaveData();
     if (buildTime == 0) {
         view_->MPlayUpLevelAnim();
+    } else {
+        MAudioManager::Instance().PlaySound("SoundEffect_Build");
     }
     RefreshView();
     MEventCentre::Broadcast(MEventType::OnSubbranchLvUpFloor);

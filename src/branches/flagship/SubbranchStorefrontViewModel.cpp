@@ -2,7 +2,9 @@
 
 #include "branches/income/SubbranchFormula.h"
 #include "branches/managers/SubbranchShopManagerUtility.h"
+#include "config/tables/SubbranchCfgs.h"
 #include "core/Saturating.h"
+#include "goods/conditions/ConditionHelper.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
@@ -74,6 +76,18 @@ SubbranchStorefrontViewModel SubbranchStorefrontViewModel::GetModel(int city, in
         }
     }
     return model;
+}
+
+std::optional<ConditionView> SubbranchStorefrontViewModel::MissingForNextLevel(int city, int floor, int level) {
+    if (const auto* const gate = GameDataManager::SubbranchCfgs().FindGate(city, floor, level)) {
+        for (const ConditionView& condition :
+             {ConditionView(gate->CondType1, gate->CondValue1), ConditionView(gate->CondType2, gate->CondValue2)}) {
+            if (!ConditionHelper::IsMeetCondition(condition)) {
+                return condition;
+            }
+        }
+    }
+    return std::nullopt;
 }
 
 } // namespace cafe

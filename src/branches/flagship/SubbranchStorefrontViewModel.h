@@ -1,6 +1,9 @@
 #pragma once
 
 #include "branches/Subbranch.h"
+#include "goods/conditions/ConditionHelper.h"
+
+#include <optional>
 
 namespace cafe {
 
@@ -9,6 +12,8 @@ enum class SubbranchStorefrontViewStateEnum { Default, Lock, Build, Building, No
 // What a floor shows, as it follows from the tables and the player's game at this moment.
 struct SubbranchStorefrontViewModel {
     static SubbranchStorefrontViewModel GetModel(int city, int floor);
+    // What the next level takes besides its price, and isn't there yet.
+    static std::optional<ConditionView> MissingForNextLevel(int city, int floor, int level);
 
     int city = 0, index = 0;
     SubbranchStorefrontViewStateEnum state = SubbranchStorefrontViewStateEnum::Lock;

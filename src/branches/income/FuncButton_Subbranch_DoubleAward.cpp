@@ -48,7 +48,7 @@ void FuncButton_Subbranch_DoubleAward::SetUnLock() {
 
 void FuncButton_Subbranch_DoubleAward::OnClickButton() {
     if (!IsUnlocked()) {
-        UIManager::ShowMessageCenter("UI_NeedUnlockSecondFloor");
+        UIManager::Refuse("UI_NeedUnlockSecondFloor");
         return;
     }
     if (const std::optional<int> city = SubbranchFlagshipStoreViewController::Instance().CurrentCity()) {

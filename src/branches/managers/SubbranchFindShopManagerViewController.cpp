@@ -46,13 +46,16 @@ void SubbranchFindShopManagerViewController::Open(Callback<> call) {
 
 void SubbranchFindShopManagerViewController::ClickNormal() {
     if (Model::DayTimesRemain() < 1) {
-        return UIManager::ShowMessageCenter("今日次数已用完,请明日再来");
+        return UIManager::Refuse("今日次数已用完,请明日再来");
     }
     if (!IsAnybodyIn(Model::GetNormalPool())) {
         return;
     }
     if (Model::ReleaseRemainTime()) {
         return MClaimGoods();
+    }
+    if (!Model::IsAnybodyMissing()) {
+        return UIManager::Refuse("Msg_Recruit_AllComplete");
     }
     AdsPlayManager::Reward().Play({this, &SubbranchFindShopManagerViewController::OnFilmWatched}, kFilmHire);
     Tell(kFilmHire);
@@ -73,7 +76,7 @@ void SubbranchFindShopManagerViewController::MClaimGoods() {
 
 void SubbranchFindShopManagerViewController::ClickSpecial() {
     if (const int remain = Model::Button2UnlockRemain(); remain >= 1) {
-        return UIManager::ShowMessageCenter(ExtendMethods::ToLanguage("UI_ButtonHireTimes_Format1", remain));
+        return UIManager::Refuse(ExtendMethods::ToLanguage("UI_ButtonHireTimes_Format1", remain));
     }
     const auto pool = SubbranchShopManagerUtility::GetDebrisPool2(false);
     if (!IsAnybodyIn(pool)) {
@@ -85,11 +88,11 @@ void SubbranchFindShopManagerViewController::ClickSpecial() {
 }
 
 void SubbranchFindShopManagerViewController::Claim(const std::vector<ShopManagerDebrisCfg>& pool) {
-    if (View) {
-        View->RefreshView();
-    }
     if (const auto found = Model::GetShopManager(pool)) {
         AwardHelper::AddAndShowGetItem({{found->DebrisID, found->ValueNum}}, api::PiecesFrom::Recruiting);
+    }
+    if (View) {
+        View->RefreshView(); // that may have been the last piece of all
     }
 }
 

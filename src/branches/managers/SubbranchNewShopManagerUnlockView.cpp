@@ -32,7 +32,9 @@ void SubbranchNewShopManagerUnlockView::Play(ViewBaseController& content, const 
     person.Get<engine::Animator>()->Play("Wave");
     m_DoubleBtn->onClick.Add(this, &SubbranchNewShopManagerUnlockView::Btn_DoubelGet);
     if (info_.isDebris) {
-        introduction_->SetText(ToLanguage(manager.Introduce));
+        introduction_->SetText(ToLanguage(SubbranchShopManagerUtility::HasAllPieces(info.goodsId)
+                                              ? "UI_Manager_ContractComplete"
+                                              : manager.Introduce));
         m_CountText->SetText(Format("x{}", info_.count));
         StartRoutine(BringPieces());
     } else {
@@ -97,14 +99,14 @@ void SubbranchNewShopManagerUnlockView::Btn_Anywhere() {
 }
 
 void SubbranchNewShopManagerUnlockView::Btn_NormalGet() {
-    UIManager::ShowMessageCenter("领取成功");
+    UIManager::Award("领取成功");
     ctr->Close();
 }
 
 void SubbranchNewShopManagerUnlockView::Btn_DoubelGet() {
     const auto onWatched = [this] {
         GoodsBagUtility::GetGoods(info_.goodsId).Add(info_.count);
-        UIManager::ShowMessageCenter("双倍领取成功");
+        UIManager::Award("双倍领取成功");
         ctr->Close();
     };
     AdsPlayManager::Reward().Play({this, onWatched}, "碎片分店看广告双倍领取");

@@ -4,6 +4,7 @@
 #include "config/LanguageManager.h"
 #include "config/tables/ShopManagerCfgs.h"
 #include "config/tables/ShopManagerDebrisCfgs.h"
+#include "core/DecimalMark.h"
 #include "core/ExtendMethods.h"
 #include "core/FindAt.h"
 #include "goods/bag/BagGoodsOperation.h"
@@ -25,7 +26,7 @@ float SubbranchShopManagerSkillLevelModel::GetSkillDiamondBenefitMultiple() cons
 
 std::string SubbranchShopManagerSkillLevelModel::GetSkillFormat2(bool isSuitable) const {
     return ToLanguage(Format("UI_ManagerEffect_{}_{}_Format1", skillBenefit, isSuitable ? 1 : 0),
-                      Format("{:.2f}", m_BenefitMul * 100));
+                      ExtendMethods::ToDecimal(m_BenefitMul * 100, 2));
 }
 
 SubbranchShopManagerUserData& SubbranchShopManagerUtility::User() {

@@ -57,7 +57,7 @@ void FuncButton_Subbranch::OnClickButton() {
     const ESportsMatchCfg* const series =
         GameDataManager::ESportsMatchCfgs().FindConfig(GameDataManager::GameSetting().unlockbranchcondition());
     if (series != nullptr) {
-        UIManager::ShowMessageCenter(
+        UIManager::Refuse(
             ExtendMethods::ToLanguage("UI_ButtonUnlockBranchStore", ExtendMethods::ToLanguage(series->nameid())));
     }
 }

@@ -4,6 +4,7 @@
 #include "config/LanguageManager.h"
 #include "core/ExtendScene.h"
 #include "engine/templates/ComponentType.h"
+#include "goods/bag/BagGoodsOperation.h"
 #include "goods/conditions/ConditionHelper.h"
 
 namespace cafe {
@@ -25,6 +26,11 @@ void Pop_SubbranchUnlockCity::RefreshView(int city, Callback<int> onPurchase, Ca
     const auto offerFilm = [this](bool canFix) { m_AdsPurchaseButton->GetNode().SetActive(canFix); };
     m_PurchaseButton->SetPriceWithFix_Diamond(config.UnlockPrice, "UI_UnlockCity_Purchase", kFilmFrom,
                                               {this, offerFilm});
+    m_PurchaseButton->SetWouldBuy([city] {
+        const SubbranchCfg& asked = *Subbranch::GetCityConfig(city);
+        return GoodsBagUtility::Diamond().GetGoodsCount() >= asked.UnlockPrice &&
+               ConditionHelper::IsMeetCondition(asked.Unlocks);
+    });
     m_PurchaseButton->onClick.Clear();
     m_PurchaseButton->onClick.Add(this, [city, onPurchase] { onPurchase(city); });
     m_AdsPurchaseButton->SetRewardText("UI_Common_VideoFixCoin");

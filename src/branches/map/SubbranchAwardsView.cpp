@@ -44,6 +44,8 @@ void SubbranchAwardsView::RefreshView() {
         isAnything = isAnything || waiting > 0;
     }
     nothing_->SetActive(!isAnything);
+    nothing_->Get<engine::Text>()->SetText(
+        ExtendMethods::ToLanguage(isTimeKnown ? "UI_Branches_Income_Nothing" : "Msg_NoServerTime"));
     m_AdsButton->GetNode().SetActive(isAnything);
 }
 

@@ -3,6 +3,7 @@
 #include "branches/income/SubbranchFormula.h"
 #include "branches/income/SubbranchPlaceAwardUtility.h"
 #include "config/LanguageManager.h"
+#include "core/DecimalMark.h"
 #include "core/ExtendMethods.h"
 #include "core/ExtendScene.h"
 #include "core/MAudioManager.h"
@@ -92,8 +93,8 @@ void SubbranchMapCityItemView::SetPerSecAward() {
         rate += SubbranchFormula::GetPerSecOfflineAwardWithBuff(city_, floor);
     }
     constexpr float kShortFrom = 1000;
-    const std::string number =
-        rate < kShortFrom ? Format("{:.2f}", rate) : ExtendMethods::ToBigNumStr(SubbranchFormula::ToCount(rate));
+    const std::string number = rate < kShortFrom ? ExtendMethods::ToDecimal(rate, 2)
+                                                 : ExtendMethods::ToBigNumStr(SubbranchFormula::ToCount(rate));
     m_PerSecAwardTxt->SetText(GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_DIAMOND) + number + "/s");
 }
 

@@ -4,8 +4,10 @@
 #include "core/FindAt.h"
 #include "engine/templates/ComponentType.h"
 #include "startup/AssetBundleManager.h"
+#include "ui/UIManager.h"
 #include "ui/WindowManager.h"
 #include "ui/names/WindowName.h"
+#include "ui/widgets/UINotification.h"
 
 namespace cafe {
 
@@ -27,6 +29,9 @@ void SubbranchMapView::CloseWindow() {
 
 void SubbranchMapView::InitView(Callback<> onClickLeftButton, Callback<> onClickRightButton,
                                 Callback<int> onClickCity) {
+    if (const UIManager* const root = UIManager::Instance(); root != nullptr && root->UINotification) {
+        root->UINotification->LieLow(GetNode()); // there is a city where they would be
+    }
     m_LeftButton->onClick.Add(std::move(onClickLeftButton));
     m_RightButton->onClick.Add(std::move(onClickRightButton));
     for (int city = 0; std::cmp_less(city, m_Cities.size()); ++city) {

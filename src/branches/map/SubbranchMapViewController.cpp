@@ -163,7 +163,7 @@ void SubbranchMapViewController::MOnClickCityItem(int city) {
     const SubbranchUserData_City* const data = Subbranch::GetCityUserData(city);
     if (data == nullptr) {
         if (const SubbranchCfg* const before = Subbranch::GetCityConfig(city - 1)) {
-            UIManager::ShowMessageCenter(before->UnlockHint);
+            UIManager::Refuse(before->UnlockHint);
         }
     } else if (data->hasBuyFlagShip) {
         SubbranchFlagshipStoreViewController::Instance().OpenView(city, {this, &SubbranchMapViewController::CloseView});

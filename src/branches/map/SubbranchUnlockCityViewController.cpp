@@ -22,7 +22,7 @@ void SubbranchUnlockCityViewController::Open(int city) {
 
 bool SubbranchUnlockCityViewController::IsAllowed(int city) {
     if (const auto* const missing = ConditionHelper::GetNotMeetCondition(Subbranch::GetCityConfig(city)->Unlocks)) {
-        UIManager::ShowMessageCenter(ConditionHelper::ConvertToString(*missing));
+        UIManager::Refuse(ConditionHelper::ConvertToString(*missing));
         return false;
     }
     std::int64_t now = 0;
@@ -35,7 +35,7 @@ void SubbranchUnlockCityViewController::MPurchaseFlagShip(int city) {
         return;
     }
     if (GoodsBagUtility::Diamond().GetGoodsCount() < price) {
-        UIManager::ShowMessageCenter("钻石不足");
+        UIManager::Refuse("钻石不足");
         return;
     }
     if (!SubbranchUnlockCityViewModel::PurchaseFlagShip(city)) {

@@ -21,7 +21,7 @@ void FuncButton_Subbranch_GetEnemyStoreAward::OnClickButton() {
     }
     const std::int64_t diamonds = SubbranchPlaceAwardUtility::ClaimEnemyPartStoreAward(*city, now, false);
     if (diamonds < 1) {
-        UIManager::ShowMessageCenter("暂无分店收益");
+        UIManager::Refuse("暂无分店收益");
         return;
     }
     UIManager::ShowMessageCenter(

@@ -5,6 +5,7 @@
 #include "branches/contest/SubbranchEnemyStoreChallengeViewModel.h"
 #include "branches/rivals/DebrisPool.h"
 #include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
+#include "branches/stamina/SubbranchHpController.h"
 #include "config/LanguageManager.h"
 #include "config/tables/CustomerCfgs.h"
 #include "config/tables/EnemyShopMgrCfgs.h"
@@ -92,6 +93,9 @@ void Pop_SubbranchEnemyPKDebris::UpdateUI() {
         m_Button->SetPrice(contest.HPPrice,
                            ExtendMethods::ToLanguage("挑战({0}/{1})", record->PkSurplusNum, contest.MaxPkNum),
                            GoodsResNameString::RES_ICON_SUBBRANCH_HP);
+        m_Button->SetWouldBuy([tries = record->PkSurplusNum, price = contest.HPPrice] {
+            return tries > 0 && SubbranchHpController::Count() >= price;
+        });
     }
 }
 

@@ -27,6 +27,11 @@ std::optional<RivalStorePurchase::Floor> RivalStorePurchase::MissingFloor(const 
     return Floor{ExtendMethods::ToInt(missing->values[0]), ExtendMethods::ToInt(missing->values[1])};
 }
 
+bool RivalStorePurchase::IsPossible(const SubbranchCfg_EnemyCfgs& store) {
+    return GoodsBagUtility::Diamond().GetGoodsCount() >= store.Price &&
+           ConditionHelper::IsMeetCondition(ConditionsOf(store));
+}
+
 bool RivalStorePurchase::MPurchase(int city, int enemyStoreIndex) {
     const SubbranchCfg_EnemyCfgs* const config = Subbranch::GetEnemyStore(city, enemyStoreIndex);
     auto* const store = Subbranch::GetEnemyStoreUserData(city, enemyStoreIndex);
@@ -35,12 +40,12 @@ bool RivalStorePurchase::MPurchase(int city, int enemyStoreIndex) {
     }
     const BagGoodsOperation diamonds = GoodsBagUtility::Diamond();
     if (diamonds.GetGoodsCount() < config->Price) {
-        UIManager::ShowMessageCenter("钻石不足");
+        UIManager::Refuse("钻石不足");
         return false;
     }
     const std::vector<ConditionView> conditions = ConditionsOf(*config);
     if (const ConditionView* const missing = ConditionHelper::GetNotMeetCondition(conditions)) {
-        UIManager::ShowMessageCenter(ConditionHelper::ConvertToString(*missing));
+        UIManager::Refuse(ConditionHelper::ConvertToString(*missing));
         return false;
     }
     std::int64_t now = 0;

@@ -16,6 +16,8 @@ struct RivalStorePurchase {
     // Whose level is too low yet. None: nothing is missing, or something else.
     static std::optional<Floor> MissingFloor(const SubbranchCfg_EnemyCfgs& store);
 
+    // For who only shows the price.
+    static bool IsPossible(const SubbranchCfg_EnemyCfgs& store);
     // False, and nothing is paid: the player is told what is missing. It earns from now on.
     static bool MPurchase(int city, int enemyStoreIndex);
 };

@@ -18,6 +18,7 @@ void SubbranchBuyEnemyStoreView::RefreshView(const SubbranchCfg_EnemyCfgs& store
     m_AwardInfoText_1->SetText(ToLanguage("UI_BranchBenefit_Format1", ToBigNumStr(store.BenefitDiamond * 60)));
     m_AwardInfoText_2->SetText(ToLanguage("UI_BranchBenefitLimit_Format1", ToBigNumStr(store.BenefitLimit)));
     m_Button->SetPriceWithFix_Diamond(store.Price, "收购");
+    m_Button->SetWouldBuy([&store] { return RivalStorePurchase::IsPossible(store); }); // a row of the tables
 
     const std::vector<ConditionView> conditions = RivalStorePurchase::ConditionsOf(store);
     const ConditionView* const missing = ConditionHelper::GetNotMeetCondition(conditions);

@@ -5,6 +5,7 @@
 #include "engine/anim/Animator.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Text.h"
+#include "ui/widgets/PriceGround.h"
 #include "ui/widgets/UIButton.h"
 
 namespace cafe {
@@ -14,6 +15,7 @@ namespace cafe {
 class SubbranchEnemyStoreMapItemView final : public GameBase {
 public:
     UIButton& Button() const { return *m_Button; }
+    PriceGround& Price() const { return *priceGround_; }
 
     void SetInit(std::string_view name, std::string_view icon, std::int64_t price);
     // Shows the place in that state at once.
@@ -27,9 +29,11 @@ private:
     Ref<engine::Animator> m_Animator;
     Ref<engine::Image> m_CityIcon;
     Ref<engine::Text> m_NameText, m_PriceText;
+    Ref<PriceGround> priceGround_;
     Ref<UIButton> m_Button;
 
-    FIELDS(SubbranchEnemyStoreMapItemView, GameBase, m_Animator, m_CityIcon, m_NameText, m_PriceText, m_Button)
+    FIELDS(SubbranchEnemyStoreMapItemView, GameBase, m_Animator, m_CityIcon, m_NameText, m_PriceText, priceGround_,
+           m_Button)
 };
 
 } // namespace cafe

@@ -41,7 +41,7 @@ void UnlockFirstIfNeed(SubbranchUserData_City& city) {
 
 void TellWhatIsLocked(int city, int storeToBuy) {
     if (const SubbranchCfg_EnemyCfgs* const store = Subbranch::GetEnemyStore(city, storeToBuy)) {
-        UIManager::ShowMessageCenter(ToLanguage("需要收购<color=#62B8D5>{0}</color>", ToLanguage(store->Name)));
+        UIManager::Refuse(ToLanguage("需要收购<color=#62B8D5>{0}</color>", ToLanguage(store->Name)));
     }
 }
 
@@ -127,6 +127,7 @@ void SubbranchEnemyStoreMapViewController::CreateAllEnemyStore() {
         const SubbranchCfg_EnemyCfgs& store = *Subbranch::GetEnemyStore(m_city, index);
         if (SubbranchEnemyStoreMapItemView* const place = view_->GetView(store.Name)) {
             place->SetInit(store.Name, store.IconName, store.Price);
+            place->Price().SetWouldBuy([&store] { return RivalStorePurchase::IsPossible(store); });
             place->SetState(GetState(m_city, index), false);
             place->Button().onClick.Add(this, [this, index] { OnClickStore(index); });
         }

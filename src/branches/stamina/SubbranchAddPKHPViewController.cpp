@@ -44,16 +44,16 @@ bool SubbranchAddPKHPViewController::Pay(int stamina) {
     if (SubbranchHpController::Instance().Release(stamina)) {
         return true;
     }
-    UIManager::ShowMessageCenter("体力不足!");
+    UIManager::Refuse("体力不足!");
     Open();
     return false;
 }
 
 void SubbranchAddPKHPViewController::OnClickFilm() {
     if (FilmsLeft() < 1) {
-        UIManager::ShowMessageCenter("今日领取次数已达上限");
+        UIManager::Refuse("今日领取次数已达上限");
     } else if (SubbranchHpController::Count() >= Subbranch::Setting().PowerLimit) {
-        UIManager::ShowMessageCenter("当前体力已满");
+        UIManager::Refuse("当前体力已满");
     } else {
         AdsPlayManager::Reward().Play({this, &SubbranchAddPKHPViewController::OnWatched}, "看广告加挑战体力");
     }

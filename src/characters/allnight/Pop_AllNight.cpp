@@ -70,7 +70,7 @@ void Pop_AllNight::Cancel() {
 
 void Pop_AllNight::StartNight() {
     if (NightsLeft() < 1) {
-        UIManager::ShowMessageCenter("Msg_AllNight_RemainTimesNotEnough");
+        UIManager::Refuse("Msg_AllNight_RemainTimesNotEnough");
         return;
     }
     EndChoice();

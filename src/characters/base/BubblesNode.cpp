@@ -4,11 +4,11 @@
 #include "characters/base/SpokenBubble.h"
 #include "config/LanguageManager.h"
 #include "core/LLog.h"
-#include "core/MAudioManager.h"
 #include "engine/anim/Moves.h"
 #include "engine/anim/Sequence.h"
 #include "engine/scene/LiveList.h"
 #include "engine/templates/ComponentType.h"
+#include "ui/PlaySoundInSight.h"
 
 namespace cafe {
 
@@ -85,7 +85,7 @@ void BubblesNode::HideBubble() {
 // ---- the kinds
 
 void BubblesNode::ShowBubble_Dispoint(float hideDelay) {
-    MAudioManager::Instance().PlaySound("SoundEffect_Refuse_NoGame");
+    PlaySoundInSight(GetNode(), "SoundEffect_Refuse_NoGame");
     ShowBubble(Types::DisPointBubble, engine::kEndless);
     hideDelay_ = engine::Hold(this, hideDelay).OnDone(this, &BubblesNode::HideBubble);
 }

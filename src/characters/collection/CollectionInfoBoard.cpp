@@ -22,10 +22,15 @@ void CollectionInfoBoard::UpdateItem() {
     }
     const CustomerCfg& guest = *m_CusData->config;
     const bool isKnown = m_CusData->userData != nullptr && m_CusData->userData->IsCome;
+    std::vector<std::string> lines =
+        GameDataManager::CustomerCfgs().isSpecialCustomer(guest)
+            ? std::vector<std::string>(guest.detaileddes().begin(), guest.detaileddes().end())
+            : ConditionHelper::ConvertToString(guest.come());
+    if (!isKnown && lines.empty()) {
+        lines.emplace_back("UI_Collection_ComesSoon");
+    }
     SetWindow(isKnown, guest.itemicon(), isKnown ? guest.nameid() : "???", isKnown ? guest.descriptionid() : "???",
-              GameDataManager::CustomerCfgs().isSpecialCustomer(guest)
-                  ? std::vector<std::string>(guest.detaileddes().begin(), guest.detaileddes().end())
-                  : ConditionHelper::ConvertToString(guest.come()));
+              lines);
 }
 
 void CollectionInfoBoard::SetWindow(bool isUnlock, std::string_view iconResName, std::string_view nameID,

@@ -1,6 +1,7 @@
 #include "characters/collection/Collection_SubPage_2.h"
 
 #include "api/Matches.h"
+#include "config/Dates.h"
 #include "config/LanguageManager.h"
 #include "config/tables/ESportsMatchCfgs.h"
 #include "core/TimeHelper.h"
@@ -29,7 +30,7 @@ void Collection_Page_2_Element::UpdateItem(int, const std::any& data) {
 
 std::string Collection_Page_2_Element::GetTime(std::int64_t timestamp) {
     const std::optional<std::tm> day = DateTimeExtension::ToDateTime(timestamp);
-    return day ? Format("{0}-{1}-{2}", day->tm_year + 1900, day->tm_mon + 1, day->tm_mday) : "1970-1-1";
+    return day ? ExtendMethods::ToDate(*day) : "1970-1-1";
 }
 
 void Collection_SubPage_2::UpdateItem() {

@@ -92,7 +92,7 @@ bool CustomerFactory::IsCustomerQueueFull(bool showMessage) {
         return false;
     }
     if (showMessage) {
-        UIManager::ShowMessageCenter("Msg_Publicity_QueueFull");
+        UIManager::Refuse("Msg_Publicity_QueueFull");
     }
     return true;
 }

@@ -33,7 +33,7 @@ bool ExpatriatesMissionOperation::CompleteMission() const {
     AwardHelper::GetAwardsByGoods(awards);
     errands.SaveData();
     if (!awards.empty()) {
-        UIManager::ShowMessageCenter(AwardHelper::GetAwardsMessage(awards));
+        UIManager::Award(AwardHelper::GetAwardsMessage(awards));
     }
     return true;
 }

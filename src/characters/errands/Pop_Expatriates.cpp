@@ -34,7 +34,7 @@ void Pop_Expatriates::SetID(std::string_view targetID) {
 // Without the time nobody would come back.
 void Pop_Expatriates::OnClickYes() {
     if (std::int64_t now = 0; !GameDataManager::GetServerTimeStamp(now)) {
-        UIManager::ShowMessageCenter("Msg_NoServerTime");
+        UIManager::Refuse("Msg_NoServerTime");
         return;
     }
     isYes_ = ExpatriatesMissionOperation(readID_).AcceptMission();

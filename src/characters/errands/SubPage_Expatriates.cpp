@@ -14,6 +14,7 @@ void SubPage_Expatriates::OnPageSelected() {
         datas_.emplace_back(running.ID);
     }
     ShowIfEmpty_->SetActive(datas_.empty());
+    street_->SetActive(!datas_.empty());
 }
 
 } // namespace cafe

@@ -13,9 +13,10 @@ protected:
 
 private:
     Ref<engine::Node> ShowIfEmpty_;
+    Ref<engine::Node> street_; // where they are on their way
     ScrollViewDatas datas_;
 
-    FIELDS(SubPage_Expatriates, BaseSubPage, ShowIfEmpty_)
+    FIELDS(SubPage_Expatriates, BaseSubPage, ShowIfEmpty_, street_)
 };
 
 } // namespace cafe

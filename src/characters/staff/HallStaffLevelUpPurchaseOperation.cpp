@@ -17,7 +17,7 @@ bool HallStaffLevelUpPurchaseOperation::SetClaimGoods() {
     const bool wasHired = data_.userData->IsPurchased;
     if (data_.configNextLv == nullptr || !StaffController::Instance().SetStaffLevelUp(data_.readID)) {
         if (showMessage) {
-            UIManager::ShowMessageCenter(data_.configNextLv == nullptr ? "Msg_LevelMax" : "Msg_NoServerTime");
+            UIManager::Refuse(data_.configNextLv == nullptr ? "Msg_LevelMax" : "Msg_NoServerTime");
         }
         return false;
     }

@@ -66,7 +66,7 @@ struct PkDebrisCfgs {
     std::string ID;
     std::string Name;
     std::int32_t UnLockIndex = 0; // the rival store whose purchase opens them
-    std::string PkDebrisEnemyID;
+    std::string PkDebrisEnemyID;  // unused
     std::int32_t HPPrice = 0;
     std::int32_t MaxPkNum = 0;
     std::int32_t ResetCD = 0;

@@ -51,7 +51,13 @@ double ClipStream::Length() {
 }
 
 void ClipStream::Seek(double seconds) {
-    ov_pcm_seek(&file_, static_cast<ogg_int64_t>(seconds * Rate));
+    const auto sample = static_cast<ogg_int64_t>(seconds * Rate);
+    // Packing bends a clip's ends a little. One that goes round is joined there, or it would tick.
+    if (sample > 0) {
+        ov_pcm_seek(&file_, sample);
+    } else {
+        ov_pcm_seek_lap(&file_, sample);
+    }
 }
 
 std::size_t ClipStream::Read(std::span<float> samples) {

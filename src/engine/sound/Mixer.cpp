@@ -141,7 +141,7 @@ void Mixer::ShareChannels() {
         --free;
         if (source->voice_ == 0) {
             const double played = source->Played();
-            const double from = played < Delay ? 0 : std::fmod(played, source->playing_->length);
+            const double from = played < Delay ? 0 : source->Place();
             source->voice_ = speaker_->Start(source->playing_, from, source->loops_, volume);
         } else if (source->heard_ != volume) {
             speaker_->SetVolume(source->voice_, volume);
@@ -154,7 +154,7 @@ void Mixer::Remove(SoundSource& source) {
     std::erase(playing_, &source);
     const bool ending = !source.loops_ && source.Played() > source.playing_->length - Delay;
     if (source.voice_ != 0 && !ending) {
-        speaker_->Stop(source.voice_);
+        speaker_->Stop(source.voice_, source.fade);
     }
     source.voice_ = 0;
     source.playing_ = nullptr;

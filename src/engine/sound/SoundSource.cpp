@@ -2,16 +2,18 @@
 
 #include "engine/sound/Mixer.h"
 
+#include <cmath>
+
 namespace engine {
 
-void SoundSource::Play() {
+void SoundSource::Play(double from) {
     Stop();
     if (clip == nullptr || !IsLive()) {
         return;
     }
     playing_ = clip;
     loops_ = loop;
-    started_ = Mixer::Get().now_;
+    started_ = Mixer::Get().now_ - from;
     Mixer::Get().playing_.push_back(this);
 }
 
@@ -23,6 +25,10 @@ void SoundSource::Stop() {
 
 bool SoundSource::IsPlaying() const {
     return playing_ != nullptr && (loops_ || Played() < playing_->length);
+}
+
+double SoundSource::Place() const {
+    return IsPlaying() ? std::fmod(Played(), playing_->length) : 0;
 }
 
 double SoundSource::Played() const {

@@ -21,11 +21,13 @@ public:
     int priority = 128;                // lower is more important
     bool mute = false;
     float volume = 1;
+    double fade = 0; // seconds in which it dies away when it is stopped; 0: at once
 
-    // From the start, also when it is playing already. Without a clip it just falls silent.
-    void Play();
+    // From the start or another second, also when it is playing already. Without a clip it just falls silent.
+    void Play(double from = 0);
     void Stop();
     bool IsPlaying() const;
+    double Place() const; // the second of the clip that plays now
 
     void Hidden() override { Stop(); }
 

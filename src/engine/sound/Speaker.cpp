@@ -71,9 +71,9 @@ void Speaker::SetVolume(Voice voice, float volume) {
     wishes_.push_back({.voice = voice, .volume = volume});
 }
 
-void Speaker::Stop(Voice voice) {
+void Speaker::Stop(Voice voice, double fade) {
     const std::lock_guard lock(mutex_);
-    wishes_.push_back({.voice = voice, .volume = 0, .stop = true});
+    wishes_.push_back({.voice = voice, .volume = 0, .stop = true, .fade = fade});
 }
 
 void Speaker::SetPaused(bool paused) {
@@ -107,13 +107,17 @@ void Speaker::Grant(Wish& wish) {
             stream->Seek(wish.from);
         }
         const float volume = wish.from > 0 ? 0 : wish.volume; // in the middle of a sound: fade in
-        playing_.push_back({wish.voice, std::move(wish.clip), std::move(stream), wish.loop, volume, wish.volume});
+        playing_.push_back(
+            {wish.voice, std::move(wish.clip), std::move(stream), wish.loop, volume, wish.volume, VolumeStep});
         return;
     }
     const auto found = std::ranges::find(playing_, wish.voice, &Playing::voice);
     if (found != playing_.end()) {
         found->wanted = wish.volume;
         found->stopping = wish.stop;
+        if (wish.fade > 0) {
+            found->step = std::min(VolumeStep, found->volume / static_cast<float>(wish.fade * ClipStream::Rate));
+        }
     }
 }
 
@@ -135,7 +139,7 @@ bool Speaker::Mix(Playing& playing, std::span<float> samples) {
         }
         rewound = false;
         for (std::size_t i = 0; i < pairs; ++i) {
-            playing.volume += std::clamp(playing.wanted - playing.volume, -VolumeStep, VolumeStep);
+            playing.volume += std::clamp(playing.wanted - playing.volume, -playing.step, playing.step);
             samples[2 * i] += piece[2 * i] * playing.volume;
             samples[2 * i + 1] += piece[2 * i + 1] * playing.volume;
         }

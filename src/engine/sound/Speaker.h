@@ -28,7 +28,7 @@ public:
     // A voice that isn't looping ends by itself. Changes of volume are smooth.
     Voice Start(std::shared_ptr<const Clip> clip, double from, bool loop, float volume);
     void SetVolume(Voice voice, float volume);
-    void Stop(Voice voice);
+    void Stop(Voice voice, double fade = 0); // within so many seconds
     // All voices wait where they are.
     void SetPaused(bool paused);
 
@@ -40,6 +40,7 @@ private:
         Voice voice;
         float volume;
         bool stop = false;
+        double fade = 0;
         std::shared_ptr<const Clip> clip = nullptr; // of a new voice
         double from = 0;
         bool loop = false;
@@ -50,6 +51,7 @@ private:
         std::unique_ptr<ClipStream> stream;
         bool loop;
         float volume, wanted;
+        float step; // from one sample to the next
         bool stopping = false;
     };
 

@@ -30,7 +30,7 @@ ESportsAreaLevelUpPurchaseOperation::ESportsAreaLevelUpPurchaseOperation(ESports
 bool ESportsAreaLevelUpPurchaseOperation::IsMeetExtractConditions(bool showMessage) const {
     const bool isFree = ESportsTeamMemberTrainModel::GetUsingMemberID(m_Data._AreaType).empty();
     if (!isFree && showMessage) {
-        UIManager::ShowMessageCenter("UI_ESportsArea_LevelUp_IsUsing");
+        UIManager::Refuse("UI_ESportsArea_LevelUp_IsUsing");
     }
     return isFree;
 }
@@ -38,7 +38,7 @@ bool ESportsAreaLevelUpPurchaseOperation::IsMeetExtractConditions(bool showMessa
 bool ESportsAreaLevelUpPurchaseOperation::SetClaimGoods() {
     if (!m_Data.HasNextState()) {
         if (showMessage) {
-            UIManager::ShowMessageCenter("Msg_AreaLevelUpMax");
+            UIManager::Refuse("Msg_AreaLevelUpMax");
         }
         return false;
     }

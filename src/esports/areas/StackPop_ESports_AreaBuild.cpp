@@ -81,6 +81,8 @@ void StackPop_ESports_AreaBuild::SetButton() {
     _AdsPurchaseButton->SetRewardText("UI_Common_VideoFixCoin");
     _PurchaseButton->SetPriceWithFix_Coin(row.consumecoin(), label, static_cast<float>(row.videofixcoin()) / 100,
                                           {this, &StackPop_ESports_AreaBuild::OfferFilm});
+    _PurchaseButton->SetWouldBuy(
+        [type = m_DataGroup._AreaType] { return ESportsAreaLevelUpPurchaseOperation(type).IsPossible(); });
 }
 
 void StackPop_ESports_AreaBuild::OfferFilm(bool isFix) {

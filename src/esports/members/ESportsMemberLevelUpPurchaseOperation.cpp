@@ -43,7 +43,7 @@ bool ESportsMemberLevelUpPurchaseOperation::IsRankUp() const {
 bool ESportsMemberLevelUpPurchaseOperation::GetCanClaim(bool tell) const {
     const auto refuse = [tell](std::string_view why) {
         if (tell) {
-            UIManager::ShowMessageCenter(why);
+            UIManager::Refuse(why);
         }
         return false;
     };

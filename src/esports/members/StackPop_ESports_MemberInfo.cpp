@@ -89,6 +89,7 @@ void StackPop_ESports_MemberInfo::UpdateButtons() {
                                        "UI_PopESportsMember_LevelUp",
                                        static_cast<float>(member.configCurLv->videofixcoin()) / 100,
                                        {this, &StackPop_ESports_MemberInfo::OfferFilm});
+        m_Button1->SetWouldBuy([id = _ReadID] { return ESportsMemberLevelUpPurchaseOperation(id).IsPossible(); });
     }
 }
 
@@ -102,7 +103,7 @@ void StackPop_ESports_MemberInfo::OfferFilm(bool isNearlyPaid) {
 
 void StackPop_ESports_MemberInfo::OnClickButton() {
     if (std::int64_t now = 0; !GameDataManager::GetServerTimeStamp(now)) {
-        UIManager::ShowMessageCenter("Msg_NoServerTime"); // a wait could neither end nor begin
+        UIManager::Refuse("Msg_NoServerTime"); // a wait could neither end nor begin
         return;
     }
     if (ESportsTeamMemberTrainModel::GetIfLevelUpCD(_ReadID)) {

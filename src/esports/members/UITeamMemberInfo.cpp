@@ -3,6 +3,7 @@
 #include "config/LanguageManager.h"
 #include "config/tables/TeamMemberCfgs.h"
 #include "engine/templates/ComponentType.h"
+#include "esports/members/ESportsMemberLevelUpPurchaseOperation.h"
 #include "startup/GameDataManager.h"
 #include "startup/GameFactoryManager.h"
 
@@ -56,6 +57,9 @@ void UITeamMemberInfo::UpdateInfo() {
           member.configNextLv == nullptr
               ? ToLanguage("UI_MemberInfo_LevelUpButton_Max")
               : GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_EXP) + " " + member.configCurLv->levelneedexp());
+    if (plate_) {
+        plate_->Show(ESportsMemberLevelUpPurchaseOperation(_ReadID));
+    }
     if (_Icon) {
         _Icon->SetPicture(GameFactoryManager::LoadIcon(member.config->itemicon()));
     }

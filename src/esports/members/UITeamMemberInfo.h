@@ -4,6 +4,7 @@
 #include "engine/draw/Image.h"
 #include "engine/time/Routine.h"
 #include "esports/members/TeamMemberDataGroup.h"
+#include "goods/screens/PricePlate.h"
 #include "ui/widgets/CustomImageText.h"
 #include "ui/widgets/UIProgressBar.h"
 
@@ -25,11 +26,12 @@ private:
     Ref<engine::Text> _Name, _Introduce, _Level;
     Ref<CustomImageText> _RankCustomImageText;  // stars within his rank
     Ref<CustomImageText> _PriceCustomImageText; // of the next level
+    Ref<PricePlate> plate_;                     // below it
     Ref<UIProgressBar> _Progress;               // of the wait before it
     std::string _ReadID;
 
     FIELDS(UITeamMemberInfo, GameBase, _Icon, _RankImage, _Name, _Introduce, _Level, _RankCustomImageText,
-           _PriceCustomImageText, _Progress)
+           _PriceCustomImageText, plate_, _Progress)
 };
 
 } // namespace cafe

@@ -3,6 +3,7 @@
 #include "config/LanguageManager.h"
 #include "config/tables/GameSettings.h"
 #include "core/ExtendMethods.h"
+#include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
 #include "engine/templates/ComponentType.h"
 #include "esports/ESportsUserData.h"
@@ -28,6 +29,7 @@ void ESportsSceneNode::Created() {
     BaseSceneNode::Created();
     instance_ = this;
     _UnlockButton->onClick.Add(this, &ESportsSceneNode::TryUnlockESports);
+    priceGround_->SetWouldBuy([] { return UnlockESportsPurchaseOperation().IsPossible(); });
 }
 
 void ESportsSceneNode::Shown() {
@@ -86,6 +88,7 @@ void ESportsSceneNode::TryUnlockESports() {
         return;
     }
     m_PlayOnUnlock->Play();
+    MAudioManager::Instance().PlaySound("SoundEffect_GetManager");
     // The coach's corner and the desks come with it, unless they are there already.
     for (const auto type : {ESportsAreaTypeEnum::CoachArea, ESportsAreaTypeEnum::TeamMemberArea}) {
         if (const ESportsAreaDataGroup area(type);

@@ -5,6 +5,7 @@
 #include "ui/BaseSceneNode.h"
 #include "ui/names/GameViewSceneType.h"
 #include "ui/widgets/CustomImageText.h"
+#include "ui/widgets/PriceGround.h"
 #include "ui/widgets/UIButton.h"
 
 #include <vector>
@@ -40,11 +41,12 @@ private:
     std::vector<Ref<BaseESportsAreaNode>> areas_;
     Ref<engine::Node> opened_, _LockTrans; // one of them is there: the room, or what it looks like under sheets
     Ref<UIButton> _UnlockButton;
+    Ref<PriceGround> priceGround_;
     Ref<CustomImageText> _UnlockNeedCoinText, _UnlockNeedMembersText;
     Ref<engine::Particles> m_PlayOnUnlock;
 
-    FIELDS(ESportsSceneNode, BaseSceneNode, areas_, opened_, _LockTrans, _UnlockButton, _UnlockNeedCoinText,
-           _UnlockNeedMembersText, m_PlayOnUnlock)
+    FIELDS(ESportsSceneNode, BaseSceneNode, areas_, opened_, _LockTrans, _UnlockButton, priceGround_,
+           _UnlockNeedCoinText, _UnlockNeedMembersText, m_PlayOnUnlock)
 };
 
 } // namespace cafe

@@ -36,7 +36,9 @@ void ESportsSreenAreaNode::UpdateProgress() {
     auto& match = GameDataManager::Record<ESportsMatchUserData>();
     const ESportsMatchCfg* const series = GameDataManager::ESportsMatchCfgs().FindConfig(match.GetExcutingMatcheID());
     if (series == nullptr) {
-        _Disp->Display("NoMatching");
+        const bool isAnyLeft = std::ranges::any_of(GameDataManager::ESportsMatchCfgs().GetListCopy(),
+                                                   [&](const auto* cup) { return !match.MatchIsWin(cup->id()); });
+        _Disp->Display(isAnyLeft ? "NoMatching" : "AllWon");
         return;
     }
     match.CheckOutIndex();

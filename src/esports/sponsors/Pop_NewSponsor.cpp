@@ -84,7 +84,7 @@ void Pop_NewSponsor::OnClickNormalSponsorButton() {
         return;
     }
     if (std::int64_t now = 0; !GameDataManager::GetServerTimeStamp(now)) {
-        UIManager::ShowMessageCenter("Msg_NoServerTime"); // the pause could neither end nor begin
+        UIManager::Refuse("Msg_NoServerTime"); // the pause could neither end nor begin
     } else if (Sponsors::GetRecoverNextTimeRemain() > 0) {
         AdsPlayManager::Reward().Play({this, [] { Sponsors::Instance().ClearCD(); }}, "Ads_Reward_SponsorClearnCD");
     } else if (Sponsors::GetCurrentFreeCount() > 0) {
@@ -108,7 +108,7 @@ void Pop_NewSponsor::OnClickSpecialSponsorButton() {
     if (const int need = Sponsors::GetSpSponsorNeedTimes(); need < 1) {
         ClaimSpesialSponsor();
     } else {
-        UIManager::ShowMessageCenter(ToLanguage("Msg_SpSponsor_Hint", need));
+        UIManager::Refuse(ToLanguage("Msg_SpSponsor_Hint", need));
     }
 }
 
@@ -136,7 +136,7 @@ void Pop_NewSponsor::Welcome(ESportsSponsorType type, const Goods& goods, bool i
 
 Callback<> Pop_NewSponsor::SetClaimSponsor(const Goods& goods, ESportsSponsorType type, bool isFree) {
     if (type == ESportsSponsorType::NormalSponsor && Sponsors::GetRecoverNextTimeRemain() > 0) {
-        UIManager::ShowMessageCenter("Msg_Sponsor_CD");
+        UIManager::Refuse("Msg_Sponsor_CD");
         return {};
     }
     if (isFree) {

@@ -27,8 +27,7 @@ bool GetESportsMemberTrainAwardsOperation::ClaimAwards() {
     const std::int64_t experience = ExtendMethods::ToLong(award);
     GoodsBagUtility::Exp().Add(experience);
     if (showMessage) {
-        UIManager::ShowMessageCenter(
-            Format("{} x{}", GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_EXP), award));
+        UIManager::Award(Format("{} x{}", GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_EXP), award));
     }
 
     TeamMemberUserDataArgs& member = *m_MemberData.userData;

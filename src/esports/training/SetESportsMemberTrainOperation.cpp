@@ -29,7 +29,7 @@ bool SetESportsMemberTrainOperation::StartTrain() {
     TeamMemberTrainInfo& training = m_UsingMemberData.userData->TrainInfo;
     const std::int64_t seconds = ExtendMethods::ToLong(m_AreaData._Intensify->traintime());
     if (!Model::StartTime(training, seconds)) {
-        UIManager::ShowMessageCenter("Msg_NoServerTime");
+        UIManager::Refuse("Msg_NoServerTime");
         return false;
     }
     training.lvMaxTime = seconds;

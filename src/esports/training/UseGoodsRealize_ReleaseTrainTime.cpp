@@ -18,7 +18,7 @@ UseGoodsRealize_ReleaseTrainTime::UseGoodsRealize_ReleaseTrainTime(std::string_v
 bool UseGoodsRealize_ReleaseTrainTime::CanUse() {
     const bool canUse = ESportsTeamMemberTrainModel::GetCanReleaseTrainTime(m_Type);
     if (!canUse) {
-        UIManager::ShowMessageCenter("Msg_ESportsTrain_NoneMember");
+        UIManager::Refuse("Msg_ESportsTrain_NoneMember");
     }
     return canUse;
 }

@@ -28,7 +28,7 @@ struct ConditionView {
 //
 //     if (!ConditionHelper::IsMeetCondition(cfg->unlocks())) ...
 //     if (const CfgCondition* missing = ConditionHelper::GetNotMeetCondition(cfg->finds())) {
-//         UIManager::ShowMessageCenter(ConditionHelper::ConvertToString(*missing));
+//         UIManager::Refuse(ConditionHelper::ConvertToString(*missing));
 struct ConditionHelper {
     static bool IsMeetCondition(const ConditionView& condition);
     static bool IsMeetCondition(ConditionTypeEnum type, std::string_view value);

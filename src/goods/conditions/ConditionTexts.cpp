@@ -6,6 +6,7 @@
 #include "config/tables/InBagItemCfgs.h"
 #include "config/tables/PcGameCfgs.h"
 #include "config/tables/SubbranchCfgs.h"
+#include "config/tables/TeamMemberCfgs.h"
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
 #include "core/kinds/ConditionTypeEnum.h"
@@ -122,7 +123,8 @@ std::string ConditionHelper::ConvertToString(const ConditionView& condition) {
     case ConditionTypeEnum::needESportsRankEGreaterThan:
         return second.empty() ? ""
                               : ToLanguage("Common_Condition_NeedESportsRankEGreaterThan_Format1",
-                                           ToLanguage(Format("Common_{}", second)));
+                                           ToLanguage(Format("Common_{}", second)),
+                                           NameIn(GameDataManager::TeamMemberCfgs(), first));
     case ConditionTypeEnum::outsideDecLevel:
         return ToLanguage("需要店外设施等级大于{0}", first);
     case ConditionTypeEnum::needScoreRange:

@@ -1,12 +1,19 @@
 #include "goods/purchases/BasePurchaseOperation.h"
 
 #include "core/LLog.h"
+#include "core/MAudioManager.h"
 #include "goods/GoodsID.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
+namespace {
+
+// Soft, for it is heard all day, and beneath the jingle that some of them have.
+constexpr std::string_view kSound = "SoundEffect_Purchase";
+
+} // namespace
 
 bool BasePurchaseOperation::Purchase() {
     if (!IsMeetConditions()) {
@@ -23,6 +30,7 @@ bool BasePurchaseOperation::Purchase() {
     if (!ConsumeHelper::PayConsomes(goods)) {
         LLog::e("", "已经确认可以支付代价，但是实际支付时无法完成操作");
     }
+    MAudioManager::Instance().PlaySound(kSound);
     OnClaim();
     return true;
 }
@@ -41,19 +49,20 @@ bool BasePurchaseOperation::PurchaseWithFilm() {
         }
     }
     ConsumeHelper::PayConsomes(goods);
+    MAudioManager::Instance().PlaySound(kSound);
     OnClaim();
     return true;
 }
 
-bool BasePurchaseOperation::IsMeetConditions() const {
-    return IsMeetCondition(GetPurchaseCondition(), showMessage) && IsMeetConsume(GetPurchaseConsume(), showMessage) &&
-           IsMeetExtractConditions(showMessage);
+bool BasePurchaseOperation::IsPossible(bool tell) const {
+    return IsMeetCondition(GetPurchaseCondition(), tell) && IsMeetConsume(GetPurchaseConsume(), tell) &&
+           IsMeetExtractConditions(tell);
 }
 
 bool BasePurchaseOperation::IsMeetCondition(const std::vector<ICondition>& conditions, bool showMessage) {
     const ICondition* const missing = ConditionHelper::GetNotMeetCondition(conditions);
     if (missing != nullptr && showMessage) {
-        UIManager::ShowMessageCenter(ConditionHelper::ConvertToString(*missing));
+        UIManager::Refuse(ConditionHelper::ConvertToString(*missing));
     }
     return missing == nullptr;
 }
@@ -69,7 +78,7 @@ bool BasePurchaseOperation::IsMeetConsume(const std::vector<DefaultConsume>& con
         return true;
     }
     if (showMessage) {
-        UIManager::ShowMessageCenter(ConsumeHelper::ConvertToString({notMeet.front()}));
+        UIManager::Refuse(ConsumeHelper::ConvertToString({notMeet.front()}));
     }
     return false;
 }

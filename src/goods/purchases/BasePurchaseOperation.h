@@ -21,8 +21,10 @@ public:
     // After a film that makes up for missing coins, diamonds or experience: nothing is asked, and of these he pays what
     // he has.
     bool PurchaseWithFilm();
-    // Could it run now? Also for buttons that only want to know (without `showMessage`).
-    bool IsMeetConditions() const;
+    // Could it run now? Without `showMessage` nobody is told what is missing.
+    bool IsMeetConditions() const { return IsPossible(showMessage); }
+    // The same for who only shows a price: `SetWouldBuy([id] { return HallDecPurchaseOperation(id).IsPossible(); })`.
+    bool IsPossible(bool tell = false) const;
 
     virtual std::vector<ICondition> GetPurchaseCondition() const = 0;
     virtual std::vector<DefaultConsume> GetPurchaseConsume() const = 0;

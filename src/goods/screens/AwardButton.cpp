@@ -13,7 +13,9 @@ void AwardButton::SetButton(AwardButtonStyleEnum style, std::string_view textID)
     }
     CurrentStyle = style;
     ButtonStyles->Display(style);
-    Text->SetText(ExtendMethods::ToLanguage(textID));
+    const bool isPlain = style == AwardButtonStyleEnum::Disable && PlainText;
+    (isPlain ? PlainText : Text)->SetText(ExtendMethods::ToLanguage(textID));
+    Text->GetNode().SetActive(!isPlain);
     Button->SetEnabled(style == AwardButtonStyleEnum::Able);
 }
 

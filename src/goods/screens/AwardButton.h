@@ -19,11 +19,12 @@ public:
 
 private:
     Ref<engine::Text> Text;
+    Ref<engine::Text> PlainText; // for the style `Disable`, where that has no plate
     Ref<UIButton> Button;
     Ref<DisplayObjectGroup> ButtonStyles;
     AwardButtonStyleEnum CurrentStyle = AwardButtonStyleEnum::Null;
 
-    FIELDS(AwardButton, GameBase, Text, Button, ButtonStyles)
+    FIELDS(AwardButton, GameBase, Text, PlainText, Button, ButtonStyles)
 };
 
 } // namespace cafe

@@ -92,7 +92,7 @@ void InBagItem::OnClickItem() {
         return;
     }
     if (m_CacheGoods->Count() == 0) {
-        UIManager::ShowMessageCenter("Msg_NoInbagItem");
+        UIManager::Refuse("Msg_NoInbagItem");
         return;
     }
     StackPop_InBagItem::Show(m_CacheGoods->GetGoodsID(), ShowUseStackPopWhenClick);
@@ -113,7 +113,7 @@ void DebrisBagItem::UpdateItem(int, const std::any& data) {
 
 void DebrisBagItem::OnClickItem() {
     if (CatchGoods() && CacheData.pow != 1) {
-        UIManager::ShowMessageCenter(CacheData.msg);
+        UIManager::Refuse(CacheData.msg);
     } else {
         InBagItem::OnClickItem();
     }

@@ -61,7 +61,7 @@ bool UseHallDecOperation::CheckUse() {
     }
     const bool hasDesk = !api::Decorations::Get().GetUsedDecoration(HallDecExtends::PC2Desk(place)).empty();
     if (!hasDesk && showMessage) {
-        UIManager::ShowMessageCenter(
+        UIManager::Refuse(
             ExtendMethods::ToLanguage("Msg_NeedDesk_Format1", HallDecExtends::PC_Desk_2_SceneIndex(place)));
     }
     return hasDesk;

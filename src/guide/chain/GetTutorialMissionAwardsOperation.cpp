@@ -23,7 +23,7 @@ bool GetTutorialMissionAwardsOperation::ClaimAwards() const {
     SendStatistics();
     const std::vector<DefaultGoods> awards = GoodsFactory::Convert(missionCfg_->awards());
     AwardHelper::GetAwardsByGoods(awards);
-    UIManager::ShowMessageCenter(AwardHelper::ConvertToMsgListByGoods(awards));
+    UIManager::Award(AwardHelper::ConvertToMsgListByGoods(awards));
     chain.NextMission();
     GameObserverManager::Find<TutorialMissionObservers>()->ObserveCurrentMission();
     if (auto* const button = FuncButton_TutorialMission::Instance()) {

@@ -71,7 +71,7 @@ void FocusRoom(Room* (GameView_Main::*room)() const) {
     if (BaseSceneNode* const scene = view != nullptr ? (view->*room)() : nullptr) {
         scene->Focus();
     } else {
-        UIManager::ShowMessageCenter("Msg_Mission_RoomClosed");
+        UIManager::Refuse("Msg_Mission_RoomClosed");
     }
 }
 
@@ -108,7 +108,7 @@ bool OfferFrom(const Table& table, const std::string& id, Open open) {
         return false;
     }
     if (const CfgCondition* const missing = ConditionHelper::GetNotMeetCondition(item->finds())) {
-        UIManager::ShowMessageCenter(ConditionHelper::ConvertToString(*missing));
+        UIManager::Refuse(ConditionHelper::ConvertToString(*missing));
     } else {
         open();
     }

@@ -97,7 +97,8 @@ std::string GoalName(std::string_view actionType, std::string_view id) {
         const auto* const series = GameDataManager::ESportsMatchCfgs().FindConfig(id);
         return series != nullptr ? ToLanguage(series->nameid()) : "";
     }
-    case Action::GetVipGameTop: {
+    case Action::GetVipGameTop:
+    case Action::GetVipGameTop5: {
         const auto* const game = GameDataManager::VipGameCfgs().FindConfig(id);
         return game != nullptr ? ToLanguage("Common_GameName_Format1", ToLanguage(game->name())) : "";
     }

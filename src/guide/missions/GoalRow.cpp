@@ -4,8 +4,20 @@
 #include "core/MEventCentre.h"
 
 #include <boost/algorithm/string/join.hpp>
+#include <boost/algorithm/string/replace.hpp>
 
 namespace cafe {
+namespace {
+
+// Where they need two lines, none is torn apart.
+std::string OnOneLineEach(std::vector<std::string> awards) {
+    for (std::string& award : awards) {
+        boost::replace_all(award, " ", "\u00a0");
+    }
+    return boost::join(awards, " ");
+}
+
+} // namespace
 
 void GoalRow::Created() {
     GameBase::Created();
@@ -43,15 +55,19 @@ void GoalRow::Redraw() {
     }
     _Topic->SetText(look->topic);
     picture_->SetPicture(look->picture);
+    if (medal_) {
+        medal_->SetPicture(look->medal);
+    }
     _Progress->SetProgress(static_cast<float>(look->progress), static_cast<float>(look->target),
                            look->isBigNumber ? ToBigNumStr(look->progress) + "/" + ToBigNumStr(look->target)
                                              : Format("{}/{}", look->progress, look->target));
-    _TextBonus->SetText(boost::join(look->awards, " "));
+    _TextBonus->SetText(OnOneLineEach(look->awards));
 
     const bool isClaimable = look->state == GoalState::Claimable;
     const Style otherwise = look->state == GoalState::Claimed ? Style::Hide : Style::Disable;
     _AwardButton->SetButton(isClaimable ? Style::Able : otherwise, look->buttonText);
     light_->SetActive(isClaimable);
+    all_->SetAlpha(look->state == GoalState::Claimed ? 0.6F : 1);
     if (!isClaimable) {
         _RedPoint->SetRedPointActive(false);
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/draw/Image.h"
+#include "engine/draw/SortingGroup.h"
 #include "goods/screens/AwardButton.h"
 #include "ui/pages/ScrollViewItem.h"
 #include "ui/redpoint/BaseRedPointReceiver.h"
@@ -34,6 +35,7 @@ protected:
     struct Look {
         std::string topic;
         std::string_view picture;
+        std::string_view medal{}; // that it lies on, where there are several
         std::int64_t progress = 0, target = 0;
         bool isBigNumber = false;
         std::vector<std::string> awards;
@@ -54,10 +56,12 @@ private:
     Ref<UIProgressBar> _Progress;
     Ref<BaseRedPointReceiver> _RedPoint;
     Ref<engine::Image> picture_;
-    Ref<engine::Node> light_; // while there is something to take
+    Ref<engine::Image> medal_;
+    Ref<engine::Node> light_;     // while there is something to take
+    Ref<engine::AlphaGroup> all_; // pale once it was taken
     std::string id_;
 
-    FIELDS(GoalRow, GameBase, _Topic, _TextBonus, _AwardButton, _Progress, _RedPoint, picture_, light_)
+    FIELDS(GoalRow, GameBase, _Topic, _TextBonus, _AwardButton, _Progress, _RedPoint, picture_, medal_, light_, all_)
 };
 
 } // namespace cafe

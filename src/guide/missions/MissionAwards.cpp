@@ -16,17 +16,17 @@ bool GetDailyMissionAwardOperation::ClaimAwards() const {
     auto* const mission = GameDataManager::Record<DailyUserData>()._DailyMission.FindMission(missionID_);
     const DailyMissionCfg* const config = GameDataManager::DailyMissionCfgs().FindConfig(missionID_);
     if (mission == nullptr || config == nullptr || !mission->CheckProgress()) {
-        UIManager::ShowMessageCenter("Msg_Mission_NotComplete");
+        UIManager::Refuse("Msg_Mission_NotComplete");
         return false;
     }
     if (std::exchange(mission->HasClaimAward, true)) {
-        UIManager::ShowMessageCenter("Msg_Mission_HasComplete");
+        UIManager::Refuse("Msg_Mission_HasComplete");
         return false;
     }
     MEventCentre::Broadcast(MEventType::OnMissionClaimAward, OnMissionClaimAwardArgs{missionID_});
     const std::vector<DefaultGoods> awards = GoodsFactory::Convert(config->awards());
     AwardHelper::GetAwardsByGoods(awards);
-    UIManager::ShowMessageCenter(AwardHelper::GetAwardsString(awards, "\n", " x"));
+    UIManager::Award(AwardHelper::GetAwardsString(awards, "\n", " x"));
     DailyMissionUserDatas::SaveData();
     return true;
 }
@@ -42,7 +42,7 @@ bool GetAchievementAwardsOperation::ClaimAwards() const {
         GoodsFactory::Convert(GameDataManager::AchievementCfgs().FindConfig(achievementID_)->awards());
     AwardHelper::GetAwardsByGoods(awards);
     if (showMessage && !awards.empty()) {
-        UIManager::ShowMessageCenter(AwardHelper::ConvertToString(awards.front()));
+        UIManager::Award(AwardHelper::ConvertToString(awards.front()));
     }
     record.SaveData();
     return true;

@@ -23,6 +23,17 @@ GoalState StateOfAchievement(const std::string& id) {
     return StateOfGoal(*GameDataManager::Record<AchievementUserData>().Find(id));
 }
 
+// The last one of its kind is gold, the one before it silver.
+std::string_view MedalOf(const AchievementCfg& achievement) {
+    constexpr std::string_view kMedals[] = {"achievement_gold", "achievement_silver", "achievement_bronze"};
+    const auto& all = GameDataManager::AchievementCfgs().DesList();
+    const auto isHigher = [&](const AchievementCfg& other) {
+        return other.actiontype() == achievement.actiontype() && other.actionid() == achievement.actionid() &&
+               ExtendMethods::ToLong(other.actionvalue()) > ExtendMethods::ToLong(achievement.actionvalue());
+    };
+    return kMedals[std::min<std::ptrdiff_t>(std::ranges::count_if(all, isHigher), 2)];
+}
+
 } // namespace
 
 void SubPage_Achievement::OnPageSelected() {
@@ -53,9 +64,10 @@ std::optional<GoalRow::Look> Achievement_Item::GetLook(const std::string& id) co
     const std::string note = GameExtends::SurroundWithRichTextColor(deed, noteColor_);
     return Look{.topic = Format("<b>{}</b>\n<size={}>{}</size>", ToLanguage(config->nameid()), noteSize_, note),
                 .picture = GoalPicture(config->actiontype(), config->actionid()),
+                .medal = MedalOf(*config),
                 .progress = GameDataManager::Record<AchievementUserData>().Find(id)->ProgressValue,
                 .target = ExtendMethods::ToLong(config->actionvalue()),
-                .awards = AwardHelper::ConvertToString(GoodsFactory::Convert(config->awards()), true),
+                .awards = AwardHelper::ConvertToPictureText(GoodsFactory::Convert(config->awards()), true),
                 .state = state,
                 .buttonText = kButtonTexts[static_cast<int>(state)]};
 }

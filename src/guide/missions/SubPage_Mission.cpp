@@ -88,7 +88,7 @@ std::optional<GoalRow::Look> Mission_Item_Simple::GetLook(const std::string& id)
                 .progress = std::min(mission->ProgressValue, most),
                 .target = config->actionvalue(),
                 .isBigNumber = config->actiontype() == engine::EnumName(ActionConditionTypeEnum::DayGetDiamond),
-                .awards = AwardHelper::ConvertToString(GoodsFactory::Convert(config->awards())),
+                .awards = AwardHelper::ConvertToPictureText(GoodsFactory::Convert(config->awards())),
                 .state = state,
                 .buttonText = kButtonTexts[static_cast<int>(state)]};
 }

@@ -242,7 +242,8 @@ Routine CGuide_Subbranch2::ILevelUpFirstFloor() {
     Mask().ToggleMaskColor(true);
     SetGuideText("等待领取收益");
     const engine::Node& floor = FirstFloor()->GetNode();
-    GuideManager::Instance().TextTips()->StandBy(floor, GuideHandTips::PlaceOf(floor));
+    const Vec2 middle = GuideHandTips::PlaceOf(floor);
+    GuideManager::Instance().TextTips()->StandBy(floor, middle, middle);
     co_await IWaitAtMost(kLongestCycle, [claim] { return !claim || claim->IsActive() || !IsTimeKnown(); });
     HideGuideText();
     Mask().ToggleMaskColor(false);

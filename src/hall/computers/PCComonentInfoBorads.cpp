@@ -13,6 +13,8 @@
 #include "ui/StackPopManager.h"
 #include "ui/names/StackPopEnum.h"
 
+#include <boost/algorithm/string/join.hpp>
+
 namespace cafe {
 
 COMPONENT(PCComonentConditionAreaInfoBorad);
@@ -67,9 +69,13 @@ void PCComonentButtonAreaInfoBorad::UpdateItem() {
         _PurchaseButton->SetPriceWithFix_Coin(data_.config->levelupneedcoins(), "UI_Pop_PCCompInfo_PurchaseButton",
                                               static_cast<float>(data_.config->videofixcoin()) * 0.01F,
                                               {this, &PCComonentButtonAreaInfoBorad::OfferFilm});
+        _PurchaseButton->SetWouldBuy(
+            [type = data_._Type] { return PCComponentLevelUpPurchaseOperation(type, false).IsPossible(); });
     } else {
         const bool isInUse = data_._State == PCComponentUIStateEnum::Using;
         _DisableText->SetText(ExtendMethods::ToLanguage(isInUse ? "UI_PCComp_Using" : "UI_PCComp_Obsolete"));
+        score_->SetText(
+            ExtendMethods::ToLanguage("UI_PCComp_Score_Format1", boost::join(data_.config->scorerange(), "–")));
     }
 }
 

@@ -65,10 +65,11 @@ private:
 
     Ref<DisplayObjectGroup> _DiffStyle; // "Able" and "Disable"
     Ref<engine::Text> _DisableText;
+    Ref<engine::Text> score_;
     Ref<PreinstallButton> m_FixCoinButton;
     Ref<StackPopBase> _BasePop;
 
-    FIELDS(PCComonentButtonAreaInfoBorad, PCComonentInfoBorad, _PurchaseButton, _DiffStyle, _DisableText,
+    FIELDS(PCComonentButtonAreaInfoBorad, PCComonentInfoBorad, _PurchaseButton, _DiffStyle, _DisableText, score_,
            m_FixCoinButton, _BasePop)
 };
 

@@ -54,7 +54,7 @@ bool PCComponentController::IsFuncUnlock(bool showMessage) {
     const int need = GameDataManager::GameSetting().unlockhardwareneedvip();
     if (GoodsBagUtility::VIP().GetGoodsCount() < need) {
         if (showMessage) {
-            UIManager::ShowMessageCenter(ExtendMethods::ToLanguage("Msg_UnlockBag_NeedVIP_Format1", need));
+            UIManager::Refuse(ExtendMethods::ToLanguage("Msg_UnlockBag_NeedVIP_Format1", need));
         }
         return false;
     }
@@ -69,7 +69,7 @@ bool PCComponentController::IsFuncUnlock(bool showMessage) {
 bool PCComponentController::OpenMainPop(Callback<Pop_PCLevelUp&> onPopOpen, std::string_view hint) {
     if (!IsFuncUnlock(hint.empty())) {
         if (!hint.empty()) {
-            UIManager::ShowMessageCenter(hint);
+            UIManager::Refuse(hint);
         }
         return false;
     }

@@ -43,6 +43,17 @@ std::string_view PrefixOf(PCComponentTypeEnum type) {
     }
 }
 
+// What the PC score gains by it, on a line of its own; nothing for what is no better than the installed one.
+std::string GainOf(const PcComponentCfg& model) {
+    const PCComponentTypeEnum type = PcComponents::ItemType(model);
+    const PcComponentCfg* const installed = PcComponents::Find(type, PCComponentController::GetLevel(type));
+    const auto score = [](const PcComponentCfg* part) {
+        return part != nullptr && part->scorerange_size() > 0 ? ExtendMethods::ToLong(part->scorerange(0)) : 0;
+    };
+    const std::int64_t gain = score(&model) - score(installed);
+    return gain > 0 ? "\n" + ToLanguage("UI_PCComp_Gain_Format1", gain) : "";
+}
+
 } // namespace
 
 void PCComponentRect::Created() {
@@ -97,7 +108,7 @@ void PCComponentRect::UpdateItem() {
         ExtendClass::SetSprite(_Icon.Get(), model->iconresname());
     }
     WriteIfThere(_Name, GetName(*model, m_NameShowPrefix));
-    WriteIfThere(_Description, ToLanguage(model->descriptionid()));
+    WriteIfThere(_Description, ToLanguage(model->descriptionid()) + GainOf(*model));
     WriteIfThere(_Year, ToLanguage("{0} 年", model->year()));
     state_ = PCComponentController::GetState(readID_);
     if (_PurchaseState) {

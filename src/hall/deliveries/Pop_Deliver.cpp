@@ -33,6 +33,7 @@ void Pop_Deliver::UpdateList() {
     ExtendMethods::OrderBy(list, [](const DeliverObserver::Info& each) { return each->_TimeRemain; });
     _ScrollView->SetCount(static_cast<int>(list.size()));
     _NoneText->SetActive(list.empty());
+    street_->SetActive(!list.empty());
 }
 
 void Pop_Deliver::FillRow(int index, engine::Node& row) {

@@ -20,9 +20,10 @@ private:
 
     Ref<engine::RecyclingList> _ScrollView;
     Ref<engine::Node> _NoneText;
+    Ref<engine::Node> street_; // with the van on its way
     std::vector<DeliverObserver::Info> list;
 
-    FIELDS(Pop_Deliver, PopBase, _ScrollView, _NoneText)
+    FIELDS(Pop_Deliver, PopBase, _ScrollView, _NoneText, street_)
 };
 
 } // namespace cafe

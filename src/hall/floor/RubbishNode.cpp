@@ -3,13 +3,13 @@
 #include "config/tables/GameSettings.h"
 #include "core/ExtendLists.h"
 #include "core/JsonUtil.h"
-#include "core/MAudioManager.h"
 #include "engine/anim/Moves.h"
 #include "engine/templates/ComponentType.h"
 #include "startup/AssetBundleManager.h"
 #include "startup/GameDataManager.h"
 #include "startup/Moments.h"
 #include "ui/GameRootManager.h"
+#include "ui/PlaySoundInSight.h"
 #include "ui/names/GameViewName.h"
 
 namespace cafe {
@@ -107,6 +107,7 @@ void RubbishNode::Hidden() {
 
 void RubbishNode::PickRubbish(bool playBesomAnim) {
     constexpr float kFade = 1.5F;
+    constexpr float kCleaner = 0.6F; // so loud: he sweeps all day
     if (std::exchange(wasPicked_, true)) {
         return;
     }
@@ -115,7 +116,10 @@ void RubbishNode::PickRubbish(bool playBesomAnim) {
     }
     stink_->SetActive(false);
     engine::ColorTo(Icon_, Color(1, 1, 1, 0), kFade).OnDone(this, [this] { GetNode().Destroy(); });
-    MAudioManager::Instance().PlaySound("SoundEffect_Sweep");
+    const MAudioManager::Effect sweep = PlaySoundInSight(GetNode(), "SoundEffect_Sweep");
+    if (sweep && !playBesomAnim) {
+        sweep->volume = kCleaner;
+    }
     HallFloor::Instance().Changed(kKind);
 }
 

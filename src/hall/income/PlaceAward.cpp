@@ -153,7 +153,7 @@ bool GetPlaceAwardOperation::ClaimAwards() {
     }
     const bool isHall = m_AwardType == AwardType::Hall;
     (isHall ? GoodsBagUtility::Coin() : GoodsBagUtility::VipGold()).Add(amount);
-    UIManager::ShowMessageCenter(ExtendMethods::ToLanguage("Msg_GetPlaceAward_Format1", amount));
+    UIManager::Award(ExtendMethods::ToLanguage("Msg_GetPlaceAward_Format1", amount));
     if (isHall) {
         MEventCentre::Broadcast(MEventType::EarnHallPlaceAwardGold, EarnHallPlaceAwardGoldArgs(amount));
     }

@@ -2,12 +2,12 @@
 
 #include "core/GameAccel.h"
 #include "core/LLog.h"
-#include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
 #include "core/kinds/HallDecorateTypeEnum.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/seats/HallPCController.h"
 #include "hall/seats/Hall_PCGroup.h"
+#include "ui/PlaySoundInSight.h"
 
 namespace cafe {
 
@@ -109,7 +109,7 @@ void Hall_PC_Site::FinishUse(IDecUser& user) {
     const HallPCDamagedInfo& wear = m_Damage->GetDamagedInfo();
     wear.AddUseTimes();
     if (wear.SimulateDamage()) {
-        MAudioManager::Instance().PlaySound("SoundEffect_PCbroken");
+        PlaySoundInSight(GetNode(), "SoundEffect_PCbroken");
     }
     UpdateState();
 }

@@ -61,7 +61,7 @@ void Pop_ReparePC::OnClickRepairman() {
     }
     const IUserDataRecoverPointByTime* const points = api::Staff::Get().RepairPoints();
     if (points == nullptr || !RepairPoints::CanReleasePoint(*points, 1)) {
-        UIManager::ShowMessageCenter("Msg_Repare_NoTimes");
+        UIManager::Refuse("Msg_Repare_NoTimes");
         return;
     }
     if (m_Site) {

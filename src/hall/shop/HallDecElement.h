@@ -1,7 +1,7 @@
 #pragma once
 
+#include "goods/screens/PricePlate.h"
 #include "hall/decorations/HallDecorationUserData.h"
-#include "hall/shop/PricePlate.h"
 #include "ui/redpoint/BaseRedPointReceiver.h"
 #include "ui/widgets/CustomImageText.h"
 #include "ui/widgets/DisplayObjectGroup.h"

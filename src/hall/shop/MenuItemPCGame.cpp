@@ -29,6 +29,17 @@ bool IsFarOff(const CfgCondition& missing) {
            !PcGameUserData::IsUnlock(missing.value(0));
 }
 
+// What buying it will ask for.
+std::string NeedOf(const GameLVs* level) {
+    const ICondition need = level != nullptr ? PcGameLevels::GetLvupCondition(*level) : ICondition();
+    if (ConditionHelper::IsConditionNull(need)) {
+        return "?";
+    }
+    return ConditionHelper::ParseType(level->leveluptype()) == ConditionTypeEnum::needVIP
+               ? Format("{} {}", GameExtends::ToSpriteText("members"), level->levelupvalue())
+               : ConditionHelper::ConvertToString(need);
+}
+
 } // namespace
 
 void MenuItemPCGame::Created() {
@@ -93,7 +104,7 @@ void MenuItemPCGame::UpdateItem() {
     _Icon->SetColor(isUnknown ? unknownColor_ : Color::Hex(0xFFFFFF));
     _Name->SetText(ExtendMethods::ToLanguage(isUnknown ? "UI_PCGame_UnfindName" : m_Data._Config->nameid()));
     if (const CfgCondition* const missing = ConditionHelper::GetNotMeetCondition(m_Data._Config->finds())) {
-        missing_->SetText(IsFarOff(*missing) ? "?" : ConditionHelper::ConvertToString(*missing));
+        missing_->SetText(IsFarOff(*missing) ? NeedOf(m_Data._ConfigLv) : ConditionHelper::ConvertToString(*missing));
     }
     _Price->SetText(GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_COIN) + " " +
                     m_Data.GetCurrentLevelUpNeedCoinsStr());

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "goods/screens/PricePlate.h"
 #include "hall/games/PCGameDataGroup.h"
-#include "hall/shop/PricePlate.h"
 #include "ui/pages/ScrollViewItem.h"
 #include "ui/widgets/CustomImageText.h"
 #include "ui/widgets/DisplayObjectGroup.h"

@@ -14,7 +14,7 @@ COMPONENT(Menu_Page_1_HorizontalList);
 
 void Menu_Page_1_HorizontalList::Created() {
     ScrollViewSubView::Created();
-    MEventCentre::AddListener<OnAddDecoratSucArgs>(MEventType::OnAddDecoratSuc,
+    MEventCentre::AddListener<OnUseDecoratSucArgs>(MEventType::OnUseDecoratSuc,
                                                    {this, [this](const auto&) { UpdateText(); }});
 }
 
@@ -35,11 +35,11 @@ void Menu_Page_1_HorizontalList::UpdateText() {
     const auto pieceOf = [](const std::any& entry) { return std::any_cast<const HallDecorateCfg*>(entry); };
     _Topic->Show(*pieceOf(RenderCfgs().front()));
 
-    const auto& owned = GameDataManager::Record<HallDecorationUserData>();
-    const auto next =
-        std::ranges::find_if(RenderCfgs(), [&](const auto& each) { return !owned.HasDecoration(pieceOf(each)->id()); });
-    const bool doesAnything = next != RenderCfgs().end() && !pieceOf(*next)->affects().empty();
-    effect_->SetText(doesAnything ? AffectHelper::ConvertToString(pieceOf(*next)->affects(0)) : "");
+    const auto inUse = std::ranges::find_if(RenderCfgs(), [&](const auto& each) {
+        return HallDecorationUserData::CheckState(pieceOf(each)->id()) == HallDecStateEnum::Using;
+    });
+    const bool doesAnything = inUse != RenderCfgs().end() && !pieceOf(*inUse)->affects().empty();
+    effect_->SetText(doesAnything ? AffectHelper::ConvertToString(pieceOf(*inUse)->affects(0)) : "");
 }
 
 } // namespace cafe

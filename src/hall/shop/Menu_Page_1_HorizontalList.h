@@ -5,7 +5,7 @@
 
 namespace cafe {
 
-// All decorations for one place, below its name and what the next of them will do.
+// All decorations for one place, below its name and what the one in use does.
 class Menu_Page_1_HorizontalList final : public ScrollViewSubView {
 public:
     void UpdateItem(int index, const std::any& data) override;

@@ -139,9 +139,13 @@ void StackPop_BuyFitment::AddRequirement(Lines& lines) {
     }
 }
 
+const CfgCondition& StackPop_BuyFitment::NextCondition() const {
+    const CfgCondition* const missing = ConditionHelper::GetNotMeetCondition(_Config->unlocks());
+    return missing != nullptr ? *missing : _Config->unlocks(0);
+}
+
 UIDescriptionLinesInfo StackPop_BuyFitment::Requirement() const {
-    return UIDescriptionLines::Convert(ConditionHelper::IsMeetCondition(_Config->unlocks()),
-                                       ConditionHelper::ConvertToString(ConditionView(_Config->unlocks(0))));
+    return ConditionHelper::ToLine(ConditionView(NextCondition()));
 }
 
 void StackPop_BuyFitment::UpdateButton() {
@@ -172,10 +176,12 @@ void StackPop_BuyFitment::ShowPrice() {
     if (price.GetGoodsID() != GoodsID::ID_GOLD) {
         _PurchaseButton->SetPrice(price.Count(), "购买", PricePlate::SpriteOf(price));
         OfferFilm(false);
-        return;
+    } else {
+        _PurchaseButton->SetPriceWithFix_Coin(price.Count(), "购买",
+                                              static_cast<float>(_Config->videofixcoin()) * 0.01F,
+                                              {this, &StackPop_BuyFitment::OfferFilm});
     }
-    _PurchaseButton->SetPriceWithFix_Coin(price.Count(), "购买", static_cast<float>(_Config->videofixcoin()) * 0.01F,
-                                          {this, &StackPop_BuyFitment::OfferFilm});
+    _PurchaseButton->SetWouldBuy([id = _ReadID] { return HallDecPurchaseOperation(id).IsPossible(); });
 }
 
 void StackPop_BuyFitment::OfferFilm(bool isAllowFixCoin) {

@@ -37,7 +37,9 @@ protected:
     // Adds the lines between the award and the requirement.
     virtual void AddEffects(Lines& lines) const;
     virtual void AddRequirement(Lines& lines);
-    // The first requirement, in the style that tells whether all are met.
+    // The first that isn't met yet, or simply the first.
+    const CfgCondition& NextCondition() const;
+    // That one, in the style that tells whether all are met.
     UIDescriptionLinesInfo Requirement() const;
 
     const HallDecorateCfg* _Config = nullptr;

@@ -59,7 +59,7 @@ void StackPop_BuyFitment2::AddRequirement(Lines& lines) {
     if (line.textID.empty()) {
         return;
     }
-    if (line.displayStyle == UIDescriptionLineStyle::Style_NotMeetCondition && AsksForFloor(_Config->unlocks(0))) {
+    if (line.displayStyle == UIDescriptionLineStyle::Style_NotMeetCondition && AsksForFloor(NextCondition())) {
         line.textID += "<sprite=Add_Button/>";
         line.onClick = {this, &StackPop_BuyFitment2::LeadToFloor};
     }
@@ -67,7 +67,7 @@ void StackPop_BuyFitment2::AddRequirement(Lines& lines) {
 }
 
 void StackPop_BuyFitment2::LeadToFloor() {
-    const CfgCondition& floor = _Config->unlocks(0);
+    const CfgCondition& floor = NextCondition();
     if (floor.value_size() < 2) {
         return;
     }
@@ -79,8 +79,8 @@ void StackPop_BuyFitment2::LeadToFloor() {
         return;
     }
     const ESportsMatchCfg* const match = GameDataManager::ESportsMatchCfgs().FindConfig(matchID);
-    UIManager::ShowMessageCenter(ExtendMethods::ToLanguage(
-        "UI_ButtonUnlockBranchStore", match != nullptr ? ExtendMethods::ToLanguage(match->nameid()) : ""));
+    UIManager::Refuse(ExtendMethods::ToLanguage("UI_ButtonUnlockBranchStore",
+                                                match != nullptr ? ExtendMethods::ToLanguage(match->nameid()) : ""));
 }
 
 } // namespace cafe

@@ -169,6 +169,7 @@ void StackPop_BuyGame::UpdateButtonView() {
                                                                              : "UI_Pop_BuyGame_Button_LevelUp",
                                           level != nullptr ? static_cast<float>(level->videofixcoin()) * 0.01F : 1,
                                           {this, &StackPop_BuyGame::SetNeedCoinCallback});
+    _PurchaseButton->SetWouldBuy([id = _DataGroup._ReadID] { return HallPCGamePurchaseOperation(id).IsPossible(); });
 }
 
 void StackPop_BuyGame::SetNeedCoinCallback(bool isAllowFixCoin) {

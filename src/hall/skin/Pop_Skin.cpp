@@ -31,14 +31,20 @@ void Pop_Skin::Opened() {
     TKAnalytics::show_button("设施皮肤弹框");
 }
 
+bool Pop_Skin::IsUnlocked() {
+    return GoodsBagUtility::VIP().GetGoodsCount() >= kNeedVIP;
+}
+
 void Pop_Skin::UpdateBtnState() {
     const HallSkinItem* const held = GameDataManager::Record<HallSkinUserData>().GetBuySkin();
     isSwitch_ = held != nullptr;
     const bool waitsToBeWorn = held != nullptr && held->IsOff == 0;
     m_CloseSkinBtn->SetActive(waitsToBeWorn);
     m_VideoBtn->GetNode().SetActive(!waitsToBeWorn);
-    if (held == nullptr) {
+    if (held == nullptr && IsUnlocked()) {
         m_VideoBtn->SetRewardText("获得主题");
+    } else if (held == nullptr) {
+        m_VideoBtn->SetDisableText("获得主题");
     } else {
         m_VideoBtn->SetNormalText(waitsToBeWorn ? "开启主题" : "关闭主题");
     }
@@ -48,10 +54,10 @@ void Pop_Skin::LockAdOpenSkin() {
     const HallSkinItem* const held = GameDataManager::Record<HallSkinUserData>().GetBuySkin();
     if (held != nullptr && isSwitch_) {
         UpdateHallSkinPrefab(held->ID, held->IsOff == 0);
-    } else if (GoodsBagUtility::VIP().GetGoodsCount() >= kNeedVIP) {
+    } else if (IsUnlocked()) {
         AdsPlayManager::Reward().Play({this, [this, id = skinID] { GetSkin(id); }}, "Ads_Reward_BuySkin");
     } else {
-        UIManager::ShowMessageCenter(ExtendMethods::ToLanguage("Msg_UnlockBag_NeedVIP_Format1", kNeedVIP));
+        UIManager::Refuse(ExtendMethods::ToLanguage("Msg_UnlockBag_NeedVIP_Format1", kNeedVIP));
     }
 }
 

@@ -16,6 +16,7 @@ protected:
     void Opened() override;
 
 private:
+    static bool IsUnlocked();
     void UpdateBtnState();
     void Btn_CloseSkin() { LockAdOpenSkin(); }
     void LockAdOpenSkin();

@@ -26,6 +26,7 @@ void OutsideButtonTimeRemainText::UpdateTimes() {
     const int count = OutsideController::Instance().GetFlyerCount(), most = OutsideController::GetFlyerRecoverMax();
     m_Text->SetText(Format("{}/{}", count, most));
     m_Text->SetColor(ExtendMethods::ToColor(count < most ? "FFFFFF" : "FF1D72"));
+    ground_->SetColor(count < most ? filling_ : full_);
     if (lastCount_ != -1 && count > lastCount_) {
         engine::CompleteTweens(&m_Text->GetNode()); // back to its size, or each punch would leave it larger
         engine::ScaleBy(m_Text, 0.1F, 0.25F).ThereAndBack();

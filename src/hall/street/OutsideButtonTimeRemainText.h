@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/GameBase.h"
+#include "engine/draw/Image.h"
 #include "engine/text/Text.h"
 
 namespace cafe {
@@ -15,9 +16,11 @@ private:
     void UpdateTimes();
 
     Ref<engine::Text> m_Text;
+    Ref<engine::Image> ground_;
+    Color filling_, full_; // of the ground
     int lastCount_ = -1;
 
-    FIELDS(OutsideButtonTimeRemainText, GameBase, m_Text)
+    FIELDS(OutsideButtonTimeRemainText, GameBase, m_Text, ground_, filling_, full_)
 };
 
 } // namespace cafe

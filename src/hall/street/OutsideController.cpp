@@ -48,7 +48,7 @@ void OutsideController::AddFlyerCountByAds() {
     FlyerRefill::AddCurrentValue(Flyers(), static_cast<float>(amount));
     Flyers().SaveData();
     onFlyerCountChanged();
-    UIManager::ShowMessageCenter(ExtendMethods::ToLanguage("Msg_UIFlyerAddByAds_Format1", amount));
+    UIManager::Award(ExtendMethods::ToLanguage("Msg_UIFlyerAddByAds_Format1", amount));
 }
 
 void OutsideController::ReleaseFlyer() {

@@ -22,7 +22,7 @@ OutsideLevelupPurchaseOperation::OutsideLevelupPurchaseOperation() {
 
 bool OutsideLevelupPurchaseOperation::SetClaimGoods() {
     if (const HallOutsideDataGroup levels; levels.configLv == nullptr || levels.configLvNext == nullptr) {
-        UIManager::ShowMessageCenter("已满级");
+        UIManager::Refuse("已满级");
         return false;
     }
     auto& street = GameDataManager::Record<HallOutSideUserData>();

@@ -15,11 +15,18 @@ COMPONENT(Pop_OutsideLevelUp);
 
 namespace {
 
-std::vector<std::string> EffectLinesOf(const HallOutsideCfg* level) {
+// `between` a picture and its words: beside each other, or below.
+std::vector<std::string> EffectLinesOf(const HallOutsideCfg* level, char between) {
     if (level == nullptr) {
         return {};
     }
-    return {level->descriptioncurrent().begin(), level->descriptioncurrent().end()};
+    constexpr std::string_view kPictures[] = {"flyer", "members"}; // what comes, who comes
+    std::vector<std::string> lines;
+    for (const std::string& id : level->descriptioncurrent()) {
+        const std::string_view picture = kPictures[std::min(lines.size(), std::size(kPictures) - 1)];
+        lines.push_back(GameExtends::ToSpriteText(picture) + between + ExtendMethods::ToLanguage(id));
+    }
+    return lines;
 }
 
 } // namespace
@@ -29,9 +36,14 @@ void Pop_OutsideLevelUp::UpdateInfo() {
     const HallOutsideDataGroup levels;
     Illusion_->UpdateItem(levels);
     ButtonZone_->UpdateItem(*this, levels);
-    DiffStyle_->Display(levels.configLvNext != nullptr ? OutsideLevelUp_UIStyle::CanLevelUp
-                                                       : OutsideLevelUp_UIStyle::LevelMax);
-    Effects_->SetTexts(EffectLinesOf(levels.configLv), EffectLinesOf(levels.configLvNext), kRowsALine);
+    const bool isTop = levels.configLvNext == nullptr;
+    DiffStyle_->Display(isTop ? OutsideLevelUp_UIStyle::LevelMax : OutsideLevelUp_UIStyle::CanLevelUp);
+    if (isTop) {
+        panel_->SetHeight(topSize_.y);
+        Effects_->GetNode().SetWidth(topSize_.x);
+    }
+    Effects_->SetTexts(EffectLinesOf(levels.configLv, isTop ? ' ' : '\n'), EffectLinesOf(levels.configLvNext, '\n'),
+                       kRowsALine);
 }
 
 void OutsideLevelUp_Illusion::UpdateItem(const HallOutsideDataGroup& levels) {
@@ -56,8 +68,11 @@ void OutsideLevelUp_ButtonZone::UpdateItem(PopBase& pop, const HallOutsideDataGr
         return;
     }
     LevelUpButton_->SetPrice(levels.configLv->consumecoin(), "UI_OutsideLevelUpButton", "cash_icon");
-    NeedVip_->SetText(
+    LevelUpButton_->SetWouldBuy([] { return OutsideLevelupPurchaseOperation().IsPossible(); });
+    const UIDescriptionLinesInfo need = UIDescriptionLines::Convert(
+        BasePurchaseOperation::IsMeetCondition(OutsideLevelupPurchaseOperation().GetPurchaseCondition(), false),
         ExtendMethods::ToLanguage("需要 {0} {1}", GameExtends::ToSpriteText("vip_icon"), levels.configLv->needvip()));
+    NeedVip_->SetText(need.textID, need.displayStyle);
 }
 
 void OutsideLevelUp_ButtonZone::OnClickLevelUpButton() {

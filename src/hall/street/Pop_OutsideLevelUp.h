@@ -4,6 +4,7 @@
 #include "ui/PopBase.h"
 #include "ui/widgets/DoubleEffects.h"
 #include "ui/widgets/PreinstallButton.h"
+#include "ui/widgets/UIDescriptionLines.h"
 
 namespace cafe {
 
@@ -35,7 +36,7 @@ private:
     void OnClickLevelUpButton();
 
     Ref<PreinstallButton> LevelUpButton_;
-    Ref<CustomImageText> NeedVip_;
+    Ref<UIDescriptionLine> NeedVip_;
     Ref<PopBase> pop_;
 
     FIELDS(OutsideLevelUp_ButtonZone, GameBase, LevelUpButton_, NeedVip_)
@@ -56,8 +57,10 @@ private:
     Ref<OutsideLevelUp_Illusion> Illusion_;
     Ref<DoubleEffects> Effects_;
     Ref<OutsideLevelUp_ButtonZone> ButtonZone_;
+    Ref<engine::Node> panel_;
+    Vec2 topSize_; // of panel and effects, at the top level: there is less to say
 
-    FIELDS(Pop_OutsideLevelUp, PopBase, DiffStyle_, Illusion_, Effects_, ButtonZone_)
+    FIELDS(Pop_OutsideLevelUp, PopBase, DiffStyle_, Illusion_, Effects_, ButtonZone_, panel_, topSize_)
 };
 
 } // namespace cafe

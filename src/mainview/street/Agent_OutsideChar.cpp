@@ -85,7 +85,7 @@ void Agent_OutsideChar::OnClickButton() {
     onClick();
     Bounce();
     if (OutsideController::Instance().GetFlyerCount() < 1) {
-        UIManager::ShowMessageCenter("Msg_NotEnoughPaper");
+        UIManager::Refuse("Msg_NotEnoughPaper");
         onNoFlyer();
         return;
     }

@@ -37,6 +37,16 @@ namespace {
 
 constexpr const char* kStreetNoise = "AmbientSound_Outside";
 
+// A film is offered only while there is room for what it brings.
+void OfferFlyers(PreinstallButton& button) {
+    constexpr std::string_view kWords = "UI_Outside_MoreFlyers";
+    if (OutsideController::GetIfRecoverFull()) {
+        button.SetDisableText(kWords);
+    } else {
+        button.SetRewardText(kWords);
+    }
+}
+
 // The game may begin anew while the player is in the street.
 AT_MOMENT(TearDown, [] {
     if (MAudioManager::Exists()) {
@@ -51,6 +61,7 @@ void GameView_Outside::Created() {
     Close3DButton_->onClick.Add(this, &GameView_Outside::OnClickCloseButton);
     LevelUp3DButton_->onClick.Add(this, &GameView_Outside::OnClickLevelUp);
     AddPublicityTimesAds_->onClick.Add(this, &GameView_Outside::OnClickAds);
+    OutsideController::Instance().onFlyerCountChanged.Add(this, [this] { OfferFlyers(*AddPublicityTimesAds_); });
 }
 
 void GameView_Outside::Shown() {
@@ -80,7 +91,7 @@ void GameView_Outside::Opened() {
     schedule_ = StartRoutine(IGameSchedule());
     sorting_ = StartRoutine(ISorting());
     ScenesNavigation::SetDragEnable(false);
-    AddPublicityTimesAds_->SetRewardText("UI_Outside_MoreFlyers");
+    OfferFlyers(*AddPublicityTimesAds_);
     UpdateUI();
     RandomTips_->NextTips();
     CoverMainWindow(true);
@@ -149,7 +160,7 @@ void GameView_Outside::OnOutsideLevelChanged() {
 
 void GameView_Outside::OnClickLevelUp() {
     if (GoodsBagUtility::VIP().GetGoodsCount() <= GameDataManager::GameSetting().outsidelevelupneedvip()) {
-        UIManager::ShowMessageCenter("Msg_OutsideLevelUp_NotUnlock");
+        UIManager::Refuse("Msg_OutsideLevelUp_NotUnlock");
         return;
     }
     PopManager::Instance().Open(PopName::Pop_OutsideLevelUp, OutsideController::kBundle);
@@ -157,7 +168,7 @@ void GameView_Outside::OnClickLevelUp() {
 
 void GameView_Outside::OnClickAds() {
     if (OutsideController::GetIfRecoverFull()) {
-        UIManager::ShowMessageCenter("Msg_FlyerFull");
+        UIManager::Refuse("Msg_FlyerFull");
         return;
     }
     AdsPlayManager::Reward().Play({&OutsideController::Instance(), &OutsideController::AddFlyerCountByAds},

@@ -47,7 +47,7 @@ void FuncButton_MOBALadder::OnClickButton() {
     if (MOBAModel::IsUnlock()) {
         MOBAController::OpenLadderSelectPop();
     } else {
-        UIManager::ShowMessageCenter("Msg_CantUnlockMOBALadder", 1.5F);
+        UIManager::Refuse("Msg_CantUnlockMOBALadder");
     }
 }
 

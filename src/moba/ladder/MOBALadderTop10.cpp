@@ -11,6 +11,9 @@ namespace cafe {
 
 COMPONENT(MOBALadderTop10);
 
+using ExtendMethods::ToDayHourMin;
+using ExtendMethods::ToLanguage;
+
 void MOBALadderTop10::Shown() {
     BaseSubPage::Shown();
     StartRoutine(ICountDown());
@@ -22,7 +25,7 @@ engine::Routine MOBALadderTop10::ICountDown() {
         std::int64_t now = 0;
         const std::int64_t end = GameDataManager::Record<MOBAUserData>().seasonEndTime;
         const bool isKnown = GameDataManager::GetServerTimeStamp(now) && end > now;
-        timeLeft_->SetText(isKnown ? ExtendMethods::ToDayHourMin(end - now) : "");
+        timeLeft_->SetText(isKnown ? ToLanguage("UI_Ladder_TimeLeft_Format1", ToDayHourMin(end - now)) : "");
         co_await engine::Seconds(1);
     }
 }

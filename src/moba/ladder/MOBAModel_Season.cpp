@@ -124,10 +124,10 @@ void MOBAModel::RefreshEnemyInPop() {
             rank = lowest += 4;
         }
         MOBALadderPersonModel rival = MGetChallengeEnemy(rank);
-        const bool isThere = std::ranges::any_of(offered, [&rival](const MOBALadderPersonModel& other) {
-            return other.name == rival.name || other.rank == rival.rank;
-        });
-        if (rival.isPlayer || isThere) {
+        const auto isHe = [&rival](const auto& other) { return other.name == rival.name || other.rank == rival.rank; };
+        const bool isNamesake = rival.rank > static_cast<int>(kBest) && i < kTries / 2 && // there may be too few names
+                                std::ranges::any_of(LadderRecord().top10, isHe);
+        if (rival.isPlayer || isNamesake || std::ranges::any_of(offered, isHe)) {
             continue;
         }
         offered.push_back(std::move(rival));

@@ -1,6 +1,7 @@
 #include "moba/ladder/Pop_MOBALadder.h"
 
 #include "api/Guide.h"
+#include "config/Dates.h"
 #include "config/LanguageManager.h"
 #include "config/tables/NewMOBARuneLevelUpCfgs.h"
 #include "core/TimeHelper.h"
@@ -119,7 +120,7 @@ void Pop_MOBALadder::ShowSeason() {
     std::string end;
     if (const std::int64_t time = OwnPlace().seasonEndTime; time != 0) {
         const std::tm date = TimeHelper::ConvertIntDatetime(time);
-        end = ToLanguage("UI_MOBALadder_SeasonEndFormat2", date.tm_mon + 1, date.tm_mday);
+        end = ToLanguage("UI_MOBALadder_SeasonEndFormat2", ExtendMethods::ToMonth(date), date.tm_mday);
     }
     m_LadderChoose->SetSeasonEndTime(end);
     m_MOBALadderTop10->SetSeasonEndTime(end);

@@ -23,6 +23,12 @@ std::vector<DefaultGoods> GetConsumeGoods(const NewMOBARuneLevelUpCfg& level) {
                                 level.needconsumecount2(), level.needconsumeid3(), level.needconsumecount3()});
 }
 
+std::vector<DefaultGoods> GetCosts(const NewMOBARuneLevelUpCfg& level) {
+    std::vector<DefaultGoods> costs = GetConsumeGoods(level);
+    costs.emplace_back(GoodsID::ID_MOBADEBRIS, level.levelupprice());
+    return costs;
+}
+
 } // namespace
 
 void StackPop_MOBARune::Created() {
@@ -39,6 +45,8 @@ void StackPop_MOBARune::SetRune(MOBARuneEnum type) {
     }
     SetText(own.GetLevel(type), !own.HasLevelBy(type, 1), ToLanguage(level->description()), GetConsumeGoods(*level));
     m_LvupButton->SetPriceWithFix_Debris(ExtendMethods::ToInt(level->levelupprice()), "UI_MOBADebris_Purchase");
+    m_LvupButton->SetWouldBuy(
+        [costs = GetCosts(*level)] { return BasePurchaseOperation::IsMeetConsume(costs, false); });
 }
 
 void StackPop_MOBARune::SetText(int level, bool isLevelMax, std::string_view desc,
@@ -47,6 +55,7 @@ void StackPop_MOBARune::SetText(int level, bool isLevelMax, std::string_view des
     m_LevelText->SetText(ToLanguage("UI_PopMOBARuneRect_Lv_Format1", level));
     m_DescText->SetText(desc);
     m_Illustraction->SetPicture(MOBAFactory::GetIllustractionSmall(type_));
+    colours_->Display(type_);
     m_Consume->SetGoods(needs);
     m_ConsumeArea->SetActive(!isLevelMax && !needs.empty());
     m_LvupButton->GetNode().SetActive(!isLevelMax);
@@ -59,18 +68,16 @@ void StackPop_MOBARune::LevelUp() {
     }
     auto& own = GameDataManager::Record<MOBAUserData>();
     if (!own.HasLevelBy(type_, 1)) {
-        UIManager::ShowMessageCenter("Msg_MOBARuneLvMax");
+        UIManager::Refuse("Msg_MOBARuneLvMax");
         return;
     }
     const NewMOBARuneLevelUpCfg& level = *MOBAUserData::FindConfigByType(type_, own.GetLevel(type_));
-    std::vector<DefaultGoods> costs = GetConsumeGoods(level);
-    costs.emplace_back(GoodsID::ID_MOBADEBRIS, level.levelupprice());
     const auto levelUp = [&own, type = type_] {
         own.AddLevel(type, 1);
         UIManager::ShowMessageCenter("Msg_RuneLevelUpSuc");
     };
     if (CallbackPurchaseOperation(
-            costs, {}, [] { return true; }, levelUp)
+            GetCosts(level), {}, [] { return true; }, levelUp)
             .Purchase()) {
         sinceLevelUp_.Begin();
         SetRune(type_);

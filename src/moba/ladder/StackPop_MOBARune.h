@@ -7,6 +7,7 @@
 #include "ui/StackPopBase.h"
 #include "ui/TapPause.h"
 #include "ui/names/PopName.h"
+#include "ui/widgets/DisplayObjectGroup.h"
 #include "ui/widgets/PreinstallButton.h"
 
 namespace cafe {
@@ -30,12 +31,13 @@ private:
     Ref<GoodsItemsGroup> m_Consume; // what it takes besides debris
     Ref<engine::Node> m_ConsumeArea, m_LevelMaxArea;
     Ref<engine::Image> m_Illustraction;
+    Ref<DisplayObjectGroup> colours_; // of each strength
     Ref<engine::Animator> m_LevelUpEffect;
     MOBARuneEnum type_{};
     TapPause sinceLevelUp_; // the next level costs more
 
     FIELDS(StackPop_MOBARune, StackPopBase, m_NameText, m_LevelText, m_DescText, m_LvupButton, m_Consume, m_ConsumeArea,
-           m_LevelMaxArea, m_Illustraction, m_LevelUpEffect)
+           m_LevelMaxArea, m_Illustraction, colours_, m_LevelUpEffect)
 };
 
 } // namespace cafe

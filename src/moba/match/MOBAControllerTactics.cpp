@@ -109,9 +109,9 @@ void MOBAController::ShowAttributeChoice() {
     const MOBALadderPersonModel player = MOBAModel::GetPlayerInifo();
     for (std::size_t i = 0; i < kStrengths.size(); ++i) {
         const MOBARuneEnum type = kStrengths[i];
-        board.SetButton(
-            i, Format("{}: {}", ExtendMethods::ToLanguage(engine::EnumName(type)), player.GetAttributeByType(type)),
-            {this, [this, type] { PlayAttributeContest(type); }});
+        const std::string name = ExtendMethods::ToLanguage(engine::EnumName(type));
+        board.SetButton(i, ExtendMethods::ToLanguage("{0}:{1}", name, player.GetAttributeByType(type)),
+                        {this, [this, type] { PlayAttributeContest(type); }});
     }
     const MOBARuneEnum scene = ExtendMethods::GetRandElement(kStrengths);
     board.Play(MOBAModel::GetLadderFirstEventLan(scene), MOBAFactory::GetIllustractionBig(scene));

@@ -3,6 +3,7 @@
 #include "config/LanguageManager.h"
 #include "core/MAudioManager.h"
 #include "engine/templates/ComponentType.h"
+#include "moba/match/MOBAFactory.h"
 
 namespace cafe {
 
@@ -12,6 +13,7 @@ void MOBAPKAnimView::InitModel(MOBARuneEnum type, const MOBALadderPersonModel& p
                                const MOBALadderPersonModel& enemy) {
     m_Player.SetData(player, type);
     m_Enemy.SetData(enemy, type);
+    strength_->SetPicture(MOBAFactory::GetIllustractionSmall(type));
 }
 
 void MOBAPKAnimView::Person::SetData(const MOBALadderPersonModel& model, MOBARuneEnum type) const {

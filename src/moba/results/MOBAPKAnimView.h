@@ -31,8 +31,9 @@ private:
 
     Ref<engine::Animator> m_Animator;
     Person m_Player, m_Enemy;
+    Ref<engine::Image> strength_; // what it is about
 
-    FIELDS(MOBAPKAnimView, GameBase, m_Animator, m_Player, m_Enemy)
+    FIELDS(MOBAPKAnimView, GameBase, m_Animator, m_Player, m_Enemy, strength_)
 };
 
 } // namespace cafe

@@ -53,7 +53,7 @@ void ESportsInMatch_ButtonArea::OnClickButton() {
         return;
     }
     if (std::int64_t now = 0; !GameDataManager::GetServerTimeStamp(now)) {
-        UIManager::ShowMessageCenter("Msg_NoServerTime");
+        UIManager::Refuse("Msg_NoServerTime");
     } else if (_IsInCD) {
         OfferFilm();
     } else if (!MOBAController::Instance().IsPlaying()) { // a second tap

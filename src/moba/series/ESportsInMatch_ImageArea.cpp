@@ -31,7 +31,11 @@ void ESportsInMatch_ImageArea::SetProgress(int curProgress, int maxProgress) {
         return;
     }
     int step = ESportsMatchSteps::FirstOnBoard(curProgress, maxProgress);
+    for (std::size_t i = 0; i < wonWays_.size(); ++i) {
+        wonWays_[i]->SetActive(std::cmp_equal(i + 1, curProgress - step));
+    }
     for (const Ref<engine::Node>& circle : _Circles) {
+        SetCircleLook(*circle, step - curProgress);
         SetCircleFocus(*circle, step == curProgress);
         SetCircleWinner(*circle, step == curProgress && step == maxProgress);
         SetCircleText(*circle, std::to_string(step++));
@@ -40,6 +44,13 @@ void ESportsInMatch_ImageArea::SetProgress(int curProgress, int maxProgress) {
 
 void ESportsInMatch_ImageArea::SetCircleFocus(engine::Node& circle, bool isFocus) {
     circle.SetSize(isFocus ? Vec2(90, 90) : Vec2(70, 70));
+}
+
+// Won ones are green, and those behind the next one wait in grey.
+void ESportsInMatch_ImageArea::SetCircleLook(engine::Node& circle, int ahead) {
+    circle.Find("Plain")->Get<engine::Image>()->SetPicture(ahead < 0    ? "series_stop_won"
+                                                           : ahead == 0 ? "series_stop"
+                                                                        : "series_stop_later");
 }
 
 void ESportsInMatch_ImageArea::SetCircleText(engine::Node& circle, std::string_view text) {

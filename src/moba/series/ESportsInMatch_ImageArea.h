@@ -15,14 +15,16 @@ public:
 private:
     void SetProgress(int curProgress, int maxProgress);
     static void SetCircleFocus(engine::Node& circle, bool isFocus);
+    static void SetCircleLook(engine::Node& circle, int ahead); // so many steps from now
     static void SetCircleText(engine::Node& circle, std::string_view text);
     static void SetCircleWinner(engine::Node& circle, bool isWinner);
 
     Ref<engine::Text> _TopicText1, _TopicText2;
     std::vector<Ref<engine::Node>> _Circles; // from left to right
+    std::vector<Ref<engine::Node>> wonWays_; // to the second of them, and to the third
     Ref<engine::Image> cup_;
 
-    FIELDS(ESportsInMatch_ImageArea, GameBase, _TopicText1, _TopicText2, _Circles, cup_)
+    FIELDS(ESportsInMatch_ImageArea, GameBase, _TopicText1, _TopicText2, _Circles, wonWays_, cup_)
 };
 
 } // namespace cafe

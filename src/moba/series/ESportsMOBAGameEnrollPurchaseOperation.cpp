@@ -23,7 +23,7 @@ bool ESportsMOBAGameEnrollPurchaseOperation::SetClaimGoods() {
     const bool isBusy = m_Data.userData->IsMatching();
     if (isBusy || GameDataManager::Record<DailyUserData>()._DailyESportsMatch.IsLimited()) {
         if (showMessage) {
-            UIManager::ShowMessageCenter(isBusy ? "Msg_IsMaching" : "Msg_ESportsMatchTimesLimited");
+            UIManager::Refuse(isBusy ? "Msg_IsMaching" : "Msg_ESportsMatchTimesLimited");
         }
         return false;
     }

@@ -17,7 +17,7 @@ ESportsMOBAGamePracticePurchaseOperation::ESportsMOBAGamePracticePurchaseOperati
 bool ESportsMOBAGamePracticePurchaseOperation::SetClaimGoods() {
     if (m_Data.userData->IsMatching()) {
         if (showMessage) {
-            UIManager::ShowMessageCenter("Msg_IsMaching");
+            UIManager::Refuse("Msg_IsMaching");
         }
         return false;
     }

@@ -24,6 +24,10 @@ void ESportsSelectMatch_ButtonArea::SetData(const ESportsMatchDataGroup& series)
     const std::string& price = isPractice ? series.config->practiceneedcoin() : series.config->enrollneedcoin();
     _PreButton->SetPriceWithFix_Coin(ExtendMethods::ToLong(price),
                                      isPractice ? "UI_TrainingMatch" : "UI_Pop_ESportsMatch_Button");
+    _PreButton->SetWouldBuy([id = series.readID, isPractice] {
+        return isPractice ? ESportsMOBAGamePracticePurchaseOperation(id).IsPossible()
+                          : ESportsMOBAGameEnrollPurchaseOperation(id).IsPossible();
+    });
 }
 
 // A second tap may come before the pop has gone.

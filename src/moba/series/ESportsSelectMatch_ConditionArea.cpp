@@ -1,5 +1,6 @@
 #include "moba/series/ESportsSelectMatch_ConditionArea.h"
 
+#include "config/Dates.h"
 #include "config/LanguageManager.h"
 #include "config/tables/ESportsMatchCfgs.h"
 #include "core/TimeHelper.h"
@@ -14,7 +15,7 @@ COMPONENT(ESportsSelectMatch_ConditionArea);
 
 void ESportsSelectMatch_ConditionArea::SetData(const ESportsMatchDataGroup& series) {
     const ESportsMatchUserDataHistoryArgs* const history = series.userData->FindHistory(series.readID);
-    _Descriptions->GetNode().SetActive(history == nullptr);
+    needs_->SetActive(history == nullptr);
     m_CompletionTiemText->GetNode().SetActive(history != nullptr);
     if (history == nullptr) {
         ShowNeeds(*series.config);
@@ -23,7 +24,7 @@ void ESportsSelectMatch_ConditionArea::SetData(const ESportsMatchDataGroup& seri
     std::string text = ExtendMethods::ToLanguage("UI_GotChampionship");
     if (const auto day = DateTimeExtension::ToDateTime(history->FirstCompleteTime);
         day && history->FirstCompleteTime > 0) { // nobody may have known the time
-        text += Format("\n{}-{}-{}", day->tm_year + 1900, day->tm_mon + 1, day->tm_mday);
+        text += "\n" + ExtendMethods::ToDate(*day);
     }
     m_CompletionTiemText->SetText(text);
 }
@@ -33,10 +34,11 @@ void ESportsSelectMatch_ConditionArea::ShowNeeds(const ESportsMatchCfg& series) 
     for (const DefaultConditioin& condition : ESportsMatchSteps::GetEnrollCondition(series)) {
         lines.push_back(ConditionHelper::ToLine(condition));
     }
-    lines.push_back(UIDescriptionLines::Convert(
-        MOBAModel::GetBattlePointTotal() >= series.suggestcombat(),
-        ExtendMethods::ToLanguage("UI_MobaSelect_SuggestCombat_Format1", series.suggestcombat())));
+    _Descriptions->SetClearTexts(); // the page may have shown a series that asks for more
     _Descriptions->SetText(lines);
+    const std::string advice = ExtendMethods::ToLanguage("UI_MobaSelect_SuggestCombat_Format1", series.suggestcombat());
+    advice_->SetText({UIDescriptionLines::Convert(MOBAModel::GetBattlePointTotal() >= series.suggestcombat(),
+                                                  ExtendMethods::ToLanguage("UI_MobaSelect_Stake_Format1", advice))});
 }
 
 } // namespace cafe

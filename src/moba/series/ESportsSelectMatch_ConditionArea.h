@@ -14,10 +14,11 @@ public:
 private:
     void ShowNeeds(const ESportsMatchCfg& series);
 
-    Ref<UIDescriptionLines> _Descriptions;
+    Ref<engine::Node> needs_;
+    Ref<UIDescriptionLines> _Descriptions, advice_; // the second forbids nothing
     Ref<engine::Text> m_CompletionTiemText;
 
-    FIELDS(ESportsSelectMatch_ConditionArea, GameBase, _Descriptions, m_CompletionTiemText)
+    FIELDS(ESportsSelectMatch_ConditionArea, GameBase, needs_, _Descriptions, advice_, m_CompletionTiemText)
 };
 
 } // namespace cafe

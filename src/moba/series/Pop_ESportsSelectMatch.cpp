@@ -14,8 +14,8 @@ void Pop_ESportsSelectMatch::Opened() {
     PopBase::Opened();
     InitScrollView();
     StartRoutine(IShowNext());
-    m_TotalBattleText->SetText(
-        Format("{}: {}", ExtendMethods::ToLanguage("UI_BattleScore"), MOBAModel::GetBattlePointTotal()));
+    using ExtendMethods::ToLanguage;
+    m_TotalBattleText->SetText(ToLanguage("{0}:{1}", ToLanguage("UI_BattleScore"), MOBAModel::GetBattlePointTotal()));
 }
 
 void Pop_ESportsSelectMatch::InitScrollView() {

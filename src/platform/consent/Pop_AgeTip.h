@@ -15,12 +15,14 @@ public:
     void Created() override;
 
 private:
+    void SetText(const std::string& text);
     void Close();
 
     Ref<engine::Button> Btn_Know;
     Ref<engine::Text> m_Text;
+    std::vector<Ref<engine::Text>> points_; // for a text of several paragraphs, each in a row of its own
 
-    FIELDS(Pop_AgeTip, engine::Component, Btn_Know, m_Text)
+    FIELDS(Pop_AgeTip, engine::Component, Btn_Know, m_Text, points_)
 };
 
 } // namespace cafe

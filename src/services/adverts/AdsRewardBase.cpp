@@ -43,7 +43,7 @@ AdsRewardPlayResult AdsRewardBase::Play(Callback<> onCompleteReward, std::string
 }
 
 AdsRewardPlayResult AdsRewardBase::Refuse() {
-    UIManager::ShowMessageCenter("Msg_Reward_NotFill");
+    UIManager::Refuse("Msg_Reward_NotFill");
     return AdsRewardPlayResult::NotReady;
 }
 

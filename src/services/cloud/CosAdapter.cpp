@@ -78,7 +78,7 @@ void CosAdapter::End(Kind kind, CosResult::Type type, const char* msg) {
 
 void CosAdapter::GetToken(COSPostData::Type type, TokenAnswer onAction) {
     const auto refuse = [onAction] {
-        UIManager::ShowMessageCenter("服务器通讯失败!", 1.5F);
+        UIManager::Refuse("服务器通讯失败!");
         HideProgressDialog();
         onAction("", nullptr);
     };

@@ -76,7 +76,7 @@ void Pop_BackupCloudData::Btn_BackupCloudData() {
         return;
     }
     if (!GameDataManager::GetServerTimeStamp(now)) { // the day of the next one hangs on it
-        UIManager::ShowMessageCenter("网络错误", 1.5F);
+        UIManager::Refuse("网络错误");
         return;
     }
     const std::string before = Player().beginBackupInfo;
@@ -99,7 +99,7 @@ void Pop_BackupCloudData::DataWasPut(const CosResult& result, const std::string&
     } else {
         Log::w("==" + result.msg);
         Player().beginBackupInfo = before;
-        UIManager::ShowMessageCenter("存档备份失败!", 1.5F);
+        UIManager::Refuse("存档备份失败!");
     }
     Player().SaveData();
     UpdateUI();

@@ -41,7 +41,7 @@ void Pop_Login::LoginCallBack(AppLoginState state, const UserInfo*) {
 
 void Pop_Login::HeadCame(const CosResult& result) {
     if (result.type == CosResult::NetWorkError) {
-        UIManager::ShowMessageCenter("网络错误", 1.5F);
+        UIManager::Refuse("网络错误");
         return;
     }
     Close();

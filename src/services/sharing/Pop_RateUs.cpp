@@ -33,7 +33,7 @@ void Pop_RateUs::Submit() {
     if (const std::string& words = complaint_->GetText(); !words.empty()) {
         std::ofstream file(FileUtil::Persistent("feedback.txt"), std::ios::app);
         if (!(file << words << std::endl)) {
-            UIManager::ShowMessageCenter("Msg_RateUs_NotKept");
+            UIManager::Refuse("Msg_RateUs_NotKept");
             return;
         }
     }

@@ -19,7 +19,7 @@ void RateUsController::OpenRateUsWeb() {
                                  : channel == ChannelID::C_IOS  ? all.appStore
                                                                 : all.social;
     if (address.empty()) {
-        UIManager::ShowMessageCenter("Msg_RateUs_NoPage");
+        UIManager::Refuse("Msg_RateUs_NoPage");
         return;
     }
     AndroidJavaClassMgr::Instance().ShowPrivacyWeb(address);

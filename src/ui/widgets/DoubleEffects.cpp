@@ -20,7 +20,7 @@ void DoubleEffects::SetTexts(std::vector<UIDescriptionLinesInfo> currnet, std::v
     const auto write = [=](CustomImageText& text) {
         text.SetWrap(areBoth);
         text.SetAlign(areBoth ? engine::TextAlign::Center : engine::TextAlign::Left);
-        CustomImageTextUtility::SetFlexAbleRowCount(text, flexAbleRowCount);
+        CustomImageTextUtility::SetFlexAbleRowCount(text, areBoth ? flexAbleRowCount : 1);
     };
     for (auto* const column : {&currnet, &next}) {
         for (UIDescriptionLinesInfo& line : *column) {

@@ -54,7 +54,7 @@ void FuncButtonUnlockByVIP::UpdateState() {
 bool FuncButtonUnlockByVIP::IsUnlock(bool showMessage) const {
     const bool isUnlocked = api::Goods::Get().GetGoodsCount(kMembers) >= m_Need;
     if (!isUnlocked && showMessage) {
-        UIManager::ShowMessageCenter(ExtendMethods::ToLanguage(m_LanguageFormat1, m_Need));
+        UIManager::Refuse(ExtendMethods::ToLanguage(m_LanguageFormat1, m_Need));
     }
     return isUnlocked;
 }

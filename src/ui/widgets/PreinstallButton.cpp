@@ -31,19 +31,23 @@ void PreinstallButton::SetPrice(std::int64_t price, std::string_view stateLanID,
     SetNeed("");
     Show(PreinstallButtonStyle::Purchase, State, stateLanID);
     FitPrice();
+    SetWouldBuy({});
 }
 
 // Long words make the whole line smaller, so that it stays on the button.
 void PreinstallButton::FitPrice() {
     constexpr float kBorder = 14, kBetween = 12;
     const float room = GetNode().Size().x - 2 * kBorder;
-    const float wanted = State->PreferredSize().x + kBetween + Price->PreferredSize().x;
-    Price->GetNode().Parent()->SetScale(wanted > room && room > 0 ? room / wanted : 1.0F);
+    engine::Node& line = *Price->GetNode().Parent();
+    const bool isInLine = State->GetNode().Parent() == &line; // a narrow button has the word above it
+    const float wanted = (isInLine ? State->PreferredSize().x + kBetween : 0) + Price->PreferredSize().x;
+    line.SetScale(wanted > room && room > 0 ? room / wanted : 1.0F);
 }
 
 void PreinstallButton::SetPriceWithFix(const Currency& currency, std::int64_t price, std::string_view stateLanID,
                                        float fixCoinRate, const CanFix& canFix) {
     SetPrice(price, stateLanID, currency.sprite);
+    ground_->SetPrice(currency.goodsID, price);
     const std::int64_t has = api::Goods::Get().GetGoodsCount(currency.goodsID);
     if (has < price) {
         SetNeed(ExtendMethods::ToLanguage(currency.notEnoughFormat1, Number(price - has)));

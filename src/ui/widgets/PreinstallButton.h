@@ -2,6 +2,7 @@
 
 #include "ui/widgets/CustomImageText.h"
 #include "ui/widgets/DisplayObjectGroup.h"
+#include "ui/widgets/PriceGround.h"
 #include "ui/widgets/UIButton.h"
 
 namespace cafe {
@@ -28,6 +29,10 @@ public:
     void SetPriceWithFix_Chip(std::int64_t price, std::string_view stateLanID, float fixCoinRate = 1, CanFix = {});
     void SetPriceWithFix_Diamond(std::int64_t price, std::string_view stateLanID, float fixCoinRate = 1, CanFix = {});
 
+    // Whether a tap on the price would buy, where that takes more than what it says: see `PriceGround`. It holds until
+    // another price is set.
+    void SetWouldBuy(std::function<bool()> wouldBuy) { ground_->SetWouldBuy(std::move(wouldBuy)); }
+
     void SetNormalText(std::string_view normalTextID);
     void SetRewardText(std::string_view textID);
     void SetDisableText(std::string_view disablelTextID);
@@ -51,10 +56,11 @@ private:
     Ref<CustomImageText> Price, State;       // what it costs, and what it does
     Ref<CustomImageText> NeedPriceImageText; // what is missing; may be missing itself
     Ref<CustomImageText> NormalText, RewardText, DisableText;
+    Ref<PriceGround> ground_;
     bool showByBigNum = false; // 1.2K
 
     FIELDS(PreinstallButton, GameBase, Button, DiffStyle, Price, State, NeedPriceImageText, NormalText, RewardText,
-           DisableText, showByBigNum)
+           DisableText, ground_, showByBigNum)
 };
 
 } // namespace cafe

@@ -1,6 +1,8 @@
 #include "ui/widgets/UIFloatText.h"
 
 #include "engine/templates/ComponentType.h"
+#include "ui/UIManager.h"
+#include "ui/widgets/UINotification.h"
 
 namespace cafe {
 
@@ -9,6 +11,33 @@ COMPONENT(UIFloatText);
 void UIFloatText::Created() {
     MessageText::Created();
     fontSize_ = m_Text->FontSize();
+    home_ = place_ = GetNode().Anchored();
+}
+
+// The pop that the words come from may close or grow meanwhile.
+void UIFloatText::Step() {
+    if (const Vec2 place = FindPlace(); place != place_) {
+        place_ = place;
+        GetNode().SetAnchored(place);
+    }
+}
+
+// Long ones reach further down from there, as far as the screen does.
+Vec2 UIFloatText::FindPlace() const {
+    constexpr float kFrame = 36, kRim = 4; // below what a pop shows, and at the edge of the screen
+    const UIManager* const root = UIManager::Instance();
+    const engine::Node* const pop = UIManager::TopPop();
+    const engine::Node* const panel = pop != nullptr ? pop->FindDeep("Panel") : nullptr;
+    float top = 0;
+    if (panel != nullptr) {
+        top = panel->Position().y - panel->Size().y * panel->Pivot().y + kFrame;
+    } else if (pop == nullptr && root != nullptr && root->UINotification) {
+        top = GetNode().Parent()->FromWorld({0, root->UINotification->GetNode().WorldRect().Top()}).y;
+    } else {
+        return home_;
+    }
+    const float edge = GetNode().Position().y - GetNode().Anchored().y, height = GetNode().Size().y;
+    return {home_.x, std::max(top - edge, height + kRim) - height / 2};
 }
 
 void UIFloatText::Show(const std::string& text) {
@@ -23,9 +52,9 @@ void UIFloatText::SetTextScale(float scale) {
     Fit();
 }
 
-// As wide as the words need, up to what a phone has room for.
+// As wide as the words need, up to the round buttons on both sides.
 void UIFloatText::Fit() {
-    constexpr float kWidest = 540, kBeside = 72;
+    constexpr float kWidest = 388, kBeside = 60;
     engine::Node& words = m_Text->GetNode();
     const float width = std::min(m_Text->PreferredSize().x, kWidest);
     const Vec2 size{width, m_Text->PreferredHeight(width)};

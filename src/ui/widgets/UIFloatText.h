@@ -6,22 +6,26 @@
 
 namespace cafe {
 
-// A line that appears in the middle of the screen for a moment: "not enough coins".
+// A line that appears for a moment: "not enough coins". It lies on the lower frame of the pop that is open, or else
+// where the news do, and so hides neither what it speaks of nor what can be tapped.
 class UIFloatText final : public MessageText {
 public:
     void Show(const std::string& text) override;
     void SetTextScale(float scale) override;
 
     void Created() override;
+    void Step() override;
 
 private:
     void Fit();
+    Vec2 FindPlace() const;
     void Hide() { GetNode().SetActive(false); }
 
     Ref<engine::Text> m_Text;
     Ref<engine::Animator> Animator; // its state Play ends with `Hide`
     float m_Border = 40;            // room above and below the words, together
     float fontSize_ = 0;
+    Vec2 home_, place_; // from its anchor: where neither can be, and where it lies now
 
     FIELDS(UIFloatText, MessageText, m_Text, Animator, m_Border, Hide)
 };

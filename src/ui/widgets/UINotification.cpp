@@ -8,9 +8,11 @@
 #include "engine/time/Clock.h"
 #include "startup/AssetBundleManager.h"
 #include "ui/UIManager.h"
+#include "ui/widgets/MakesWay.h"
 #include "ui/widgets/ViewController.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace cafe {
 
@@ -30,6 +32,8 @@ bool IsPlayerBusy() {
 
 void UINotification::Created() {
     GameBase::Created();
+    way_ = GetNode().GetOrAdd<MakesWay>();
+    home_ = GetNode().Anchored();
     if (UIManager* const root = UIManager::Instance()) {
         root->UINotification = this;
     }
@@ -42,7 +46,10 @@ void UINotification::Add(UINotificationPlayInfo newInfo) {
 }
 
 void UINotification::Step() {
-    if (!shown_ && !infoQueue_.empty() && !cover_ && !IsPlayerBusy()) {
+    FindPlace();
+    if (way_->IsCovered()) {
+        until_ += Clock::Get().Delta();
+    } else if (!shown_ && !infoQueue_.empty() && !cover_ && !IsPlayerBusy()) {
         UINotificationPlayInfo next = std::move(infoQueue_.front());
         infoQueue_.pop_front();
         if (!next.isOld || !next.isOld()) {
@@ -50,6 +57,15 @@ void UINotification::Step() {
         }
     } else if (shown_ && Clock::Get().IsOver(until_)) {
         isLeaving_ ? OnFinish() : Finish();
+    }
+}
+
+// Over the mission strip. Lists in pops reach further down than that. It doesn't slide: there are buttons on the way.
+void UINotification::FindPlace() {
+    const bool isLow = (lowScreen_ && lowScreen_->IsActive()) || UIManager::TopPop() != nullptr;
+    if (std::exchange(isLow_, isLow) != isLow) {
+        GetNode().SetAnchored(home_ - Vec2{0, isLow ? lower : 0});
+        way_->Reappear();
     }
 }
 

@@ -12,6 +12,7 @@
 namespace cafe {
 
 class IGoodsCell;
+class MakesWay;
 
 // What the banner tells: a title with a line and perhaps goods, or a single line in the middle.
 struct UINotificationPlayInfo {
@@ -24,7 +25,8 @@ struct UINotificationPlayInfo {
     Callback<> onComplete{};       // it has left the screen
 };
 
-// The banner at the bottom: a new game, a delivery, somebody to hire. One after the other, over whatever is open.
+// The banner at the bottom: a new game, a delivery, somebody to hire. One after the other, over whatever is open. Its
+// time stands still while a message lies there.
 //
 //     UIManager::Instance()->UINotification->Add({"FG_" + id, ToLanguage("UI_NewGame"), name});
 class UINotification final : public GameBase {
@@ -34,6 +36,8 @@ public:
     void ClearnAll(bool hideCurrent);
     // It covers everything, so the others wait until it has gone.
     void WaitBehind(engine::Node& cover) { cover_ = cover; }
+    // While this screen is open they lie at the lower edge, as they do over a pop.
+    void LieLow(engine::Node& screen) { lowScreen_ = screen; }
 
     bool IsShownNotification() const { return shown_.has_value(); }
     bool HasNeedInfo(const std::function<bool(const UINotificationPlayInfo&)>& condition,
@@ -45,6 +49,7 @@ public:
 private:
     void Show(UINotificationPlayInfo info);
     void OnFinish();
+    void FindPlace();
     IGoodsCell* AwardCell();
 
     Ref<engine::Animator> MainAnimator; // of the banner itself, which is hidden in between
@@ -52,15 +57,19 @@ private:
     Ref<engine::Node> Item;   // where goods are shown,
     std::string ItemTemplate; // with a cell of this kind
     float EnterTime = 0.3F, Duration = 3, ExitTime = 0.3F;
+    float lower = 92; // so much, where they lie low
 
     std::deque<UINotificationPlayInfo> infoQueue_;
     std::optional<UINotificationPlayInfo> shown_;
     double until_ = 0; // the next change
     bool isLeaving_ = false;
-    Ref<engine::Node> cover_;
+    Ref<engine::Node> cover_, lowScreen_;
+    Ref<MakesWay> way_; // for messages
+    Vec2 home_;         // where they don't lie low
+    bool isLow_ = false;
 
     FIELDS(UINotification, GameBase, MainAnimator, TopicText, TopicContent, CenterText, Item, ItemTemplate, EnterTime,
-           Duration, ExitTime)
+           Duration, ExitTime, lower)
 };
 
 } // namespace cafe

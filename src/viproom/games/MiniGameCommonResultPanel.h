@@ -12,6 +12,7 @@ class MiniGameCommonResultPanel final : public GameBase {
 public:
     void Play(Callback<> onMakeSure, const std::vector<DefaultGoods>& goodsAwards, const std::string& score,
               bool isBestScore, bool isWin, int lotteryCount);
+    void ShowHero(std::string_view gameID);
     void MMakeSure(); // once
 
     void Created() override;
@@ -19,6 +20,7 @@ public:
 private:
     engine::Routine TakeTapsSoon();
 
+    Ref<engine::Image> hero_;
     Ref<engine::Text> m_ScoreText, m_LotteryCount, m_TitleText;
     Ref<GoodsItemsGroup> m_ItemsGroup;
     Ref<PreinstallButton> m_Button1, m_Button2; // to the ranking; go on
@@ -27,8 +29,8 @@ private:
     Ref<engine::Node> m_ShowIfBestScore;
     Callback<> onMakeSure_;
 
-    FIELDS(MiniGameCommonResultPanel, GameBase, m_ScoreText, m_LotteryCount, m_TitleText, m_ItemsGroup, m_Button1,
-           m_Button2, m_Animator, m_Panel, m_ShowIfBestScore)
+    FIELDS(MiniGameCommonResultPanel, GameBase, hero_, m_ScoreText, m_LotteryCount, m_TitleText, m_ItemsGroup,
+           m_Button1, m_Button2, m_Animator, m_Panel, m_ShowIfBestScore)
 };
 
 } // namespace cafe

@@ -124,6 +124,7 @@ MiniGameCommonResultPanel* MiniGameController::OpenResultPanel(const ISubMiniGam
         onMakeSure();
         return nullptr;
     }
+    panel->ShowHero(model.GetGameID());
     panel->Play(ThenDestroy(*panel, std::move(onMakeSure)), model.GetAwards(), std::to_string(score),
                 GetIfBestScore(model.GetGameID(), score), model.GetIsWin(), model.GetLotteryCount());
     return panel;

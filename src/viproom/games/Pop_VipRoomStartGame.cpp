@@ -36,7 +36,7 @@ VipRoomUserData& Room() {
 void BackToMainView() {
     ScenesNavigation::SetDragEnable(true);
     GameRootManager::Instance()->ResetMainView();
-    MAudioManager::Instance().PlayBGM("BGM_InGame");
+    MAudioManager::Instance().ResumeBGM("BGM_InGame");
 }
 
 } // namespace

@@ -143,6 +143,7 @@ void LotteryGame::OnComplete() {
     isTurning_ = false;
     focus_->SetClaimed(true);
     m_Lamps->Play("Win");
+    MAudioManager::Instance().PlaySound("SoundEffect_MiniGames_Victory");
     engine::Templates::Get().Show("Effect_Stars", &focus_->GetNode());
     UpdateUI();
     VipGameLottery::PayNext();

@@ -3,6 +3,7 @@
 #include "config/LanguageManager.h"
 #include "config/tables/GameSettings.h"
 #include "core/ExtendLists.h"
+#include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
 #include "core/events/ClubEvents.h"
 #include "engine/templates/ComponentType.h"
@@ -40,6 +41,7 @@ void VIPRoomSceneNode::Created() {
     BaseSceneNode::Created();
     instance_ = this;
     _UnlockButton->onClick.Add(this, &VIPRoomSceneNode::Btn_UnlockVipRoom);
+    priceGround_->SetWouldBuy([] { return IsCupWon() && UnlockVipRoomPurchaseOperation().IsPossible(); });
 }
 
 void VIPRoomSceneNode::Shown() {
@@ -87,9 +89,10 @@ void VIPRoomSceneNode::UpdateUnlockNeeds() {
 
 void VIPRoomSceneNode::Btn_UnlockVipRoom() {
     if (!IsCupWon()) {
-        UIManager::ShowMessageCenter("需要电竞省级比赛夺冠");
+        UIManager::Refuse("需要电竞省级比赛夺冠");
     } else if (UnlockVipRoomPurchaseOperation().Purchase()) {
         m_PlayOnUnlock->Play();
+        MAudioManager::Instance().PlaySound("SoundEffect_GetManager");
         GiveFirstBar();
     }
 }

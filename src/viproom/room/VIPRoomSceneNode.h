@@ -4,6 +4,7 @@
 #include "ui/BaseSceneNode.h"
 #include "ui/names/GameViewSceneType.h"
 #include "ui/widgets/CustomImageText.h"
+#include "ui/widgets/PriceGround.h"
 #include "ui/widgets/UIButton.h"
 #include "viproom/room/VIPRoomDecorateBase.h"
 
@@ -55,10 +56,11 @@ private:
     Ref<engine::Node> opened_, _LockTrans; // one of them is there: the room, or what it looks like under sheets
     Ref<engine::Node> needsCup_;           // says so, until it is won
     Ref<UIButton> _UnlockButton;
+    Ref<PriceGround> priceGround_;
     Ref<CustomImageText> _UnlockNeedCoinText;
     Ref<engine::Particles> m_PlayOnUnlock;
 
-    FIELDS(VIPRoomSceneNode, BaseSceneNode, _VipRoomNodes, opened_, _LockTrans, needsCup_, _UnlockButton,
+    FIELDS(VIPRoomSceneNode, BaseSceneNode, _VipRoomNodes, opened_, _LockTrans, needsCup_, _UnlockButton, priceGround_,
            _UnlockNeedCoinText, m_PlayOnUnlock)
 };
 

@@ -1,13 +1,18 @@
 #include "drive/road/BranchOffers.h"
 
 #include "branches/Subbranch.h"
+#include "branches/appointing/ShopManagerLevelUpPurchaseOperation.h"
 #include "branches/assets/SubbranchAssetsView.h"
+#include "branches/flagship/SubbranchFlagshipStoreViewController.h"
 #include "branches/income/SubbranchFormula.h"
 #include "branches/managers/SubbranchShopManagerUtility.h"
 #include "branches/rivals/RivalStorePurchase.h"
 #include "config/LanguageManager.h"
+#include "config/tables/ShopManagerCfgs.h"
 #include "config/tables/SubbranchCfgs.h"
+#include "core/Saturating.h"
 #include "drive/Finder.h"
+#include "drive/road/BranchManagers.h"
 #include "drive/road/BranchRoutes.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "startup/GameDataManager.h"
@@ -32,12 +37,13 @@ void AddFloors(int city, std::vector<BranchOffer>& all) {
         if (data == nullptr) {
             return;
         }
+        const std::string what = Format("{} {}", Subbranch::CityName(city), floor);
         const bool hasKind = floor + 1 < Subbranch::kFloors || Subbranch::GetIfBuyAllEnemy(city);
         if (!data->hasBuild && !hasKind) {
             return; // the last kind of store is for who has taken over the city
         }
         if (!data->hasBuild) {
-            all.push_back({config.BuildPrice, 0, [city, floor] {
+            all.push_back({what, city, config.BuildPrice, 0, [city, floor] {
                                return GoToFloor(city, floor, "Floor/Room/Free/Button/Build",
                                                 {"Kinds/1/Build", "Kinds/2/Build", "Kinds/3/Build", "Kinds/4/Build",
                                                  "Kinds/5/Build", "Kinds/6/Build"});
@@ -54,7 +60,7 @@ void AddFloors(int city, std::vector<BranchOffer>& all) {
         };
         const std::int64_t price = SubbranchFormula::GetlevelupPrice(config, data->level);
         const double more = std::max(1e-6, rate(data->level + 1) - rate(data->level));
-        all.push_back({price, static_cast<double>(price) / more,
+        all.push_back({what, city, price, static_cast<double>(price) / more,
                        [city, floor] { return GoToFloor(city, floor, "Signs/Button", {}); }});
     }
 }
@@ -68,11 +74,14 @@ void AddRival(int city, std::vector<BranchOffer>& all) {
     }
     const std::vector<ConditionView> needs = RivalStorePurchase::ConditionsOf(*store);
     if (ConditionHelper::GetNotMeetCondition(needs) == nullptr) {
-        all.push_back({store->Price, 0, [city, store] { return Go(AtRivals(city, {store->Name, "Buy"})); }});
+        all.push_back({store->ID, city, store->Price, 0, [city, store] {
+                           return Go(AtRivals(city, {store->Name, "Buy"}));
+                       }});
     } else if (const auto floor = RivalStorePurchase::MissingFloor(*store)) {
         const auto* const there = Subbranch::GetCityStorefrontUserData(floor->city, floor->floor);
         if (there != nullptr && there->hasBuild) {
-            all.push_back({SubbranchFormula::GetlevelupPrice(
+            all.push_back({Format("{} {}", Subbranch::CityName(floor->city), floor->floor), city,
+                           SubbranchFormula::GetlevelupPrice(
                                *Subbranch::GetCityStorefrontConfig(floor->city, floor->floor), there->level),
                            0, [floor] { return GoToFloor(floor->city, floor->floor, "Signs/Button", {}); }});
         }
@@ -89,13 +98,47 @@ void AddAssets(int city, std::vector<BranchOffer>& all) {
             if (SubbranchAssetsView::StateOf(*asset) != SubbranchAssetState::OnSale) {
                 continue;
             }
-            all.push_back({asset->ItemPrice, 0, [city, asset, tab = tabs[page]]() -> std::optional<std::string> {
+            all.push_back({asset->ItemName, city, asset->ItemPrice, 0,
+                           [city, asset, tab = tabs[page]]() -> std::optional<std::string> {
                                const engine::Node* const card =
                                    FindShown(Quoted(ExtendMethods::ToLanguage(asset->ItemName)));
                                return card != nullptr ? TapOn(*card->Parent()->Find("Buy"))
                                                       : Go(InStore(city, {"Tabs/Assets", tab}));
                            }});
         }
+    }
+}
+
+// Of the next city, once all rivals of the one before are his.
+void AddFlagship(int city, std::vector<BranchOffer>& all) {
+    const auto* const data = Subbranch::GetCityUserData(city);
+    const SubbranchCfg* const config = Subbranch::GetCityConfig(city);
+    if (data != nullptr && !data->hasBuyFlagShip && ConditionHelper::GetNotMeetCondition(config->Unlocks) == nullptr) {
+        const std::string name(Subbranch::CityName(city));
+        all.push_back({name, city, config->UnlockPrice, 0, [name] {
+                           return Go(OnMap({"At_" + name + "/" + name, "Purchase"}));
+                       }});
+    }
+}
+
+// A better skill makes his floor earn more.
+void AddManagers(int city, std::vector<BranchOffer>& all) {
+    using Managers = SubbranchShopManagerUtility;
+    for (const Managers::Placing& placing : Managers::User().placing) {
+        const int at = Subbranch::CityOf(placing.city);
+        const ShopManagerLevelUpPurchaseOperation level(placing.id);
+        const auto* const floor = Subbranch::GetCityStorefrontUserData(at, placing.floor);
+        if (!level.IsReadyForLevel() || floor == nullptr || !Managers::IsMadeFor(placing.id, floor->id) ||
+            ConditionHelper::GetNotMeetCondition(level.GetPurchaseCondition()) != nullptr) {
+            continue;
+        }
+        const ShopManagerCfg& manager = *GameDataManager::ShopManagerCfgs().FindConfig(placing.id);
+        const double now = Managers::GetSkill(manager, *level.now).GetSkillDiamondBenefitMultiple();
+        const double next = Managers::GetSkill(manager, *level.next).GetSkillDiamondBenefitMultiple();
+        const double more = SubbranchFormula::GetPerSecOfflineAwardWithBuff(at, placing.floor) * (next / now - 1);
+        const std::int64_t price = level.GetDiamondPrice();
+        all.push_back({placing.id, city, price, static_cast<double>(price) / std::max(1e-6, more),
+                       [city, id = placing.id] { return BranchManagers::Train(city, id); }});
     }
 }
 
@@ -118,18 +161,39 @@ double DiamondsASecond() {
     return rate;
 }
 
-std::optional<BranchOffer> BestOffer(int city, bool isLeaving) {
+namespace {
+
+std::vector<BranchOffer> AllOffers(int latest) {
     std::vector<BranchOffer> all;
-    AddFloors(city, all);
-    AddRival(city, all);
-    AddAssets(city, all);
+    for (int city = 0; city <= latest; ++city) {
+        AddFloors(city, all);
+    }
+    if (latest >= 0) {
+        AddRival(latest, all);
+        AddAssets(latest, all);
+        AddManagers(latest, all);
+    }
+    AddFlagship(latest + 1, all);
+    return all;
+}
+
+} // namespace
+
+std::int64_t PriceOfAll(int latest) {
+    std::int64_t sum = 0;
+    for (const BranchOffer& offer : AllOffers(latest)) {
+        sum = Plus(sum, offer.price);
+    }
+    return sum;
+}
+
+std::optional<BranchOffer> BestOffer(int latest, const std::set<int>& seen, bool isLeaving) {
+    const auto& store = SubbranchFlagshipStoreViewController::Instance();
+    const int here = store.IsOpen() ? store.CurrentCity().value_or(latest) : latest;
+    const std::vector<BranchOffer> all = AllOffers(latest);
     const BranchOffer* goal = nullptr;
-    const BranchOffer* level = nullptr;
     for (const BranchOffer& offer : all) {
-        const BranchOffer*& best = offer.payback == 0 ? goal : level;
-        const bool isBetter =
-            best == nullptr || (offer.payback == 0 ? offer.price < best->price : offer.payback < best->payback);
-        best = isBetter && (offer.payback == 0 || offer.price <= Diamonds()) ? &offer : best;
+        goal = offer.payback == 0 && (goal == nullptr || offer.price < goal->price) ? &offer : goal;
     }
     if (goal != nullptr && goal->price <= Diamonds()) {
         return *goal;
@@ -138,7 +202,15 @@ std::optional<BranchOffer> BestOffer(int city, bool isLeaving) {
     const double patience = goal == nullptr || isLeaving
                                 ? kUntilHeIsBack
                                 : static_cast<double>(goal->price - Diamonds()) / DiamondsASecond();
-    return level != nullptr && level->payback < patience ? std::optional(*level) : std::nullopt;
+    const BranchOffer* level = nullptr; // rather here than elsewhere
+    const auto order = [here](const BranchOffer& offer) { return std::pair(offer.city != here, offer.payback); };
+    for (const BranchOffer& offer : all) {
+        const bool isWorthIt = offer.payback > 0 && offer.price <= Diamonds() && offer.payback < patience;
+        if (isWorthIt && !seen.contains(offer.city) && (level == nullptr || order(offer) < order(*level))) {
+            level = &offer;
+        }
+    }
+    return level != nullptr ? std::optional(*level) : std::nullopt;
 }
 
 } // namespace drive

@@ -17,22 +17,41 @@ std::optional<std::string> TapOn(engine::Node& node) {
     return place ? std::optional(Format("tap {:.0f} {:.0f}", place->x, place->y)) : std::nullopt;
 }
 
-std::vector<Stop> InStore(int city, std::vector<Stop> doing) {
+namespace {
+
+// Away from another city's store or rivals, where everything has the same names, or to the city from elsewhere, and on.
+std::vector<Stop> Visit(int city, const std::vector<Stop>& doing) {
     const std::string name(Subbranch::CityName(city));
-    std::vector<Stop> way{"WallButtons/Subbranch", "At_" + name + "/" + name,
-                          "Window_SubbranchEnemyStoreMapView/Frame/Back"};
+    std::vector<Stop> way{"WallButtons/Subbranch", "At_" + name + "/" + name};
+    const bool isElsewhere = SubbranchFlagshipStoreViewController::Instance().CurrentCity() != city;
+    const std::vector<Stop> out{"ToMap", "Window_SubbranchEnemyStoreMapView/Frame/Back"};
+    const std::vector<Stop>& rest = isElsewhere ? out : doing;
+    way.insert(way.end(), rest.begin(), rest.end());
+    return way;
+}
+
+std::vector<Stop> After(std::vector<Stop> way, const std::vector<Stop>& doing) {
     way.insert(way.end(), doing.begin(), doing.end());
     return way;
 }
-std::vector<Stop> AtRivals(int city, std::vector<Stop> doing) {
-    const std::string name(Subbranch::CityName(city));
-    std::vector<Stop> way{"WallButtons/Subbranch", "At_" + name + "/" + name, "Tabs/EnemyStores"};
-    way.insert(way.end(), doing.begin(), doing.end());
-    return way;
+
+} // namespace
+
+std::vector<Stop> OnMap(const std::vector<Stop>& doing) {
+    return After({"WallButtons/Subbranch", "ToMap", "Window_SubbranchEnemyStoreMapView/Frame/Back"}, doing);
+}
+std::vector<Stop> InStore(int city, const std::vector<Stop>& doing) {
+    return Visit(city, After({"Window_SubbranchEnemyStoreMapView/Frame/Back"}, doing));
+}
+std::vector<Stop> AtRivals(int city, const std::vector<Stop>& doing) {
+    return Visit(city, After({"Tabs/EnemyStores"}, doing));
 }
 std::optional<std::string> Go(const std::vector<Stop>& way) {
     if (const auto step = Way{std::nullopt, way}.StepInReach()) {
         return step;
+    }
+    if (IsInReach("Awards/Mask")) {
+        return "tap 4 300"; // the panel with the income lies over the map
     }
     const auto toHall = Backstage::Get().NextStepToHall();
     return toHall ? toHall : Milestones::NextStepToRoom(GameViewSceneType::Hall).value_or(kWait);
@@ -44,7 +63,7 @@ std::optional<std::string> GoToFloor(int city, int floor, const std::string& par
     if (const auto step = Way{std::nullopt, way}.StepInReach()) {
         return step;
     }
-    if (store.View() == nullptr || IsCovered()) {
+    if (store.View() == nullptr || store.CurrentCity() != city || IsCovered()) {
         return Go(way);
     }
     const bool isAbove =

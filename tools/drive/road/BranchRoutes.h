@@ -8,9 +8,10 @@ namespace drive {
 
 inline constexpr const char* kWait = "step 0.5";
 
-// To something on the screen of a city's flagship store, or on the map of its rivals.
-std::vector<Stop> InStore(int city, std::vector<Stop> doing);
-std::vector<Stop> AtRivals(int city, std::vector<Stop> doing);
+// To something on the map of the cities, on the screen of a city's flagship store, or on the map of its rivals.
+std::vector<Stop> OnMap(const std::vector<Stop>& doing);
+std::vector<Stop> InStore(int city, const std::vector<Stop>& doing);
+std::vector<Stop> AtRivals(int city, const std::vector<Stop>& doing);
 
 // From wherever he is.
 std::optional<std::string> Go(const std::vector<Stop>& way);

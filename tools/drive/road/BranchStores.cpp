@@ -3,28 +3,26 @@
 #include "api/Branches.h"
 #include "api/Matches.h"
 #include "branches/Subbranch.h"
-#include "branches/appointing/ShopManagerLevelUpPurchaseOperation.h"
-#include "branches/appointing/lists/SubbranchShopManagerView.h"
 #include "branches/contest/SubbranchPKViewController.h"
-#include "branches/contest/SubbranchPKViewModel.h"
 #include "branches/flagship/SubbranchFlagshipStoreViewController.h"
 #include "branches/income/SubbranchPlaceAwardUtility.h"
-#include "branches/managers/SubbranchFindShopManagerViewModel.h"
 #include "branches/managers/SubbranchNewShopManagerUnlockView.h"
+#include "branches/rivals/DebrisPool.h"
 #include "branches/rivals/PKDebrisAwardChose.h"
 #include "branches/stamina/SubbranchHpController.h"
 #include "config/tables/GameSettings.h"
 #include "config/tables/SubbranchCfgs.h"
-#include "config/tables/TutorialMissionCfgs.h"
+#include "core/Saturating.h"
+#include "core/TimeHelper.h"
 #include "core/kinds/ActionConditionTypeEnum.h"
 #include "drive/Finder.h"
+#include "drive/road/BranchManagers.h"
 #include "drive/road/BranchOffers.h"
 #include "drive/road/BranchRoutes.h"
 #include "drive/road/Errands.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Text.h"
 #include "engine/time/Clock.h"
-#include "goods/conditions/ConditionHelper.h"
 #include "guide/chain/TutorialMissionUserData.h"
 #include "startup/GameDataManager.h"
 #include "ui/TransitionTool.h"
@@ -37,35 +35,9 @@ namespace {
 using namespace cafe;
 using engine::Clock;
 using engine::Node;
-using Step = std::optional<std::string>;
 using Managers = SubbranchShopManagerUtility;
 
-// ---- contests
-
-// Who fights the rounds, by their order: the weakest who wins, or else whom he can spare. Answers the wins to expect.
-int ChooseTeam(const SubbranchPKViewModel& rival, std::vector<std::string>& team) {
-    SubbranchPKViewModel model = rival;
-    const std::vector<PKEventType> rounds = model.Rounds();
-    int wins = 0;
-    for (std::size_t i = 0; i < rounds.size() && i < model.enemyShopMemberList.size(); ++i) {
-        const PKEventType kind = rounds[i] == PKEventType::PKEventUnknown ? PKEventType::PKEventBusiness : rounds[i];
-        std::vector<SubbranchPKViewModel::Member> free = model.GetUnLockShopMember(kind);
-        std::erase_if(free, [&](const auto& each) { return std::ranges::find(team, each->ID) != team.end(); });
-        if (free.empty()) {
-            return 0;
-        }
-        const int strength = model.enemyShopMemberList[i].Strength(kind);
-        const auto winner =
-            std::find_if(free.rbegin(), free.rend(), [&](const auto& each) { return each->Strength(kind) > strength; });
-        wins += winner != free.rend() && rounds[i] != PKEventType::PKEventUnknown ? 1 : 0;
-        team.push_back(winner != free.rend() ? (*winner)->ID : free.back()->ID);
-    }
-    return wins;
-}
-bool IsStrongEnough(const SubbranchPKViewModel& rival) {
-    std::vector<std::string> team;
-    return ChooseTeam(rival, team) * 2 > static_cast<int>(rival.Rounds().size());
-}
+constexpr const char* kBeside = "tap 4 1100";
 
 // As the screen says: "2/3". A tap may have missed a card that still glided.
 std::size_t ChosenManagers() {
@@ -74,147 +46,31 @@ std::size_t ChosenManagers() {
     return static_cast<std::size_t>(ExtendMethods::ToInt(text.substr(0, text.find('/'))));
 }
 
-// ---- purchases
+// ---- his cities
 
-Step Buy(int city, bool isLeaving) {
-    const std::optional<BranchOffer> offer = BestOffer(city, isLeaving);
-    return offer ? offer->go() : std::nullopt;
+int CityCount() {
+    return static_cast<int>(Subbranch::User().cities.size());
 }
 
-// What the stores have earned while he was away lies in the flagship store.
-Step CollectIncome(int city) {
-    const bool isThere = SubbranchFlagshipStoreViewController::Instance().IsOpen();
-    return !isThere && SubbranchPlaceAwardUtility::CheckCityOfflineAwardCanGet(city) ? Go(InStore(city, {}))
-                                                                                     : std::nullopt;
-}
-
-// ---- managers
-
-// In that list, which shows these. None: it isn't open.
-Step TapManager(const std::string& id, const char* list, const std::vector<SubbranchShopManagerViewModel>& listed) {
-    if (!IsOnScreen(list)) {
-        return std::nullopt;
-    }
-    constexpr std::ptrdiff_t kInRow = 3;
-    const auto place = std::ranges::find(listed, id, &SubbranchShopManagerViewModel::characterID) - listed.begin();
-    const Stop card("Card_" + id, "Managers/List", Part(place / kInRow, (std::ssize(listed) - 1) / kInRow + 1));
-    return Way{std::nullopt, {card}}.StepInReach();
-}
-
-Step Hire(int city) {
-    using Fair = SubbranchFindShopManagerViewModel;
-    if (Fair::FreeTimesRemain() > 0) {
-        return Go(InStore(city, {"Tabs/FindShopManager", "Street/Hire"}));
-    }
-    return Fair::Button2UnlockRemain() < 1 ? Go(InStore(city, {"Tabs/FindShopManager", "Salon/Hire"})) : std::nullopt;
-}
-
-Step Appoint(int city) {
-    const auto& staff = Managers::User().mgrs;
-    const auto free =
-        std::ranges::find_if(staff, [](const auto& each) { return Managers::GetUsing(each.id) == nullptr; });
-    for (int floor = Subbranch::kFloors; free != staff.end() && floor-- > 0;) {
-        const auto* const data = Subbranch::GetCityStorefrontUserData(city, floor);
-        if (data == nullptr || !data->hasBuild || Managers::GetUsing(city, floor) != nullptr) {
-            continue;
-        }
-        const bool isBuilding = data->buildEndTime > GameDataManager::NowTimeStamp();
-        const Step tap = TapManager(free->id, "Pop_SubbranchShopManagerSelectListView",
-                                    SubbranchShopManagerViewModel::MGetOwned(""));
-        return tap ? tap
-                   : GoToFloor(city, floor,
-                               isBuilding ? "Floor/Site/Building/Manager" : "Floor/Room/Store/Scene/ClickShopManager",
-                               {});
-    }
-    return std::nullopt;
-}
-
-// Whose next level is the cheapest that he can have; empty: he can have none.
-std::string CheapestToTrain() {
-    std::string id;
-    std::int64_t best = Diamonds();
-    for (const SubbranchShopManagerUserDataArgs& manager : Managers::User().mgrs) {
-        const ShopManagerLevelUpPurchaseOperation level(manager.id);
-        if (level.IsReadyForLevel() && level.GetDiamondPrice() <= best &&
-            ConditionHelper::GetNotMeetCondition(level.GetPurchaseCondition()) == nullptr) {
-            best = level.GetDiamondPrice();
-            id = manager.id;
-        }
-    }
-    return id;
-}
-
-Step Train(int city) {
-    const std::string id = CheapestToTrain();
-    if (id.empty()) {
-        return std::nullopt;
-    }
-    const Step tap = TapManager(id, "SubbranchShopManagerInfoListView", SubbranchShopManagerViewModel::MGetModels());
-    return tap ? tap : Go(InStore(city, {"Tabs/ShopManagers"}));
-}
-
-// Strong ones learn nothing for the next rival, but the mission may ask for it.
-Step TrainForMission(int city) {
-    const TutorialMissionCfg* const mission = GameDataManager::Record<TutorialMissionUserData>().Mission();
-    const bool isAsked =
-        mission != nullptr && mission->actiontype() == engine::EnumName(ActionConditionTypeEnum::LvUpShopMgr);
-    return isAsked ? Train(city) : std::nullopt;
-}
-
-Step Challenge(int city) {
-    const int next = Subbranch::GetEnemyStoreHasBuyCount(city);
-    const SubbranchCfg_EnemyCfgs* const store = Subbranch::GetEnemyStore(city, next);
-    const bool isBeaten = Subbranch::GetEnemyStoreHasBeatSuccCount(city) > next;
-    if (store == nullptr || isBeaten || !Subbranch::User().IsForntBuy(city, 0)) {
-        return std::nullopt;
-    }
-    const SubbranchPKViewModel rival = SubbranchPKViewModel::AgainstRival(city, next);
-    if (!IsStrongEnough(rival)) {
-        return Train(city);
-    }
-    return SubbranchHpController::Count() >= rival.branchPkCfg.HPPrice ? Go(AtRivals(city, {store->Name, "Start"}))
-                                                                       : std::nullopt;
-}
-
-// With the stamina that he doesn't need for the next rival.
-Step WinContracts(int city) {
-    const PkDebrisCfgs& gathering = Subbranch::GetCityConfig(city)->PkDebrisCfgs.front();
-    constexpr int kForRival = 3;
-    const bool isOpen = Subbranch::User().IsEnemyBuy(city, gathering.UnLockIndex) &&
-                        Subbranch::GetCityUserData(city)->PkSurplusNum > 0 &&
-                        SubbranchHpController::Count() >= gathering.HPPrice + kForRival;
-    return isOpen && IsStrongEnough(SubbranchPKViewModel::AgainstRival(
-                         city, Subbranch::GetCityUserData(city)->GetLastUnlockEnemyIndex()))
-               ? Go(AtRivals(city, {"SpecialPlace", "Start"}))
-               : std::nullopt;
-}
-
-// The latest flagship store, or the next one that he may buy.
-bool CanBuyFlagship(int city) {
-    const SubbranchCfg& config = *Subbranch::GetCityConfig(city);
-    return !Subbranch::GetCityUserData(city)->hasBuyFlagShip && config.UnlockPrice <= Diamonds() &&
-           ConditionHelper::GetNotMeetCondition(config.Unlocks) == nullptr;
-}
-
-Step BuyFlagship(int city) {
-    const std::string name(Subbranch::CityName(city));
-    return CanBuyFlagship(city) ? Go({"WallButtons/Subbranch", "Window_SubbranchEnemyStoreMapView/Frame/Back", "ToMap",
-                                      "At_" + name + "/" + name, "Purchase"})
-                                : std::nullopt;
-}
-
+// The latest one whose flagship store is his; -1: he has none.
 int LatestStore() {
-    int city = static_cast<int>(Subbranch::User().cities.size()) - 1;
-    while (city > 0 && !Subbranch::GetCityUserData(city)->hasBuyFlagShip) {
+    int city = CityCount() - 1;
+    while (city >= 0 && !Subbranch::GetCityUserData(city)->hasBuyFlagShip) {
         --city;
     }
     return city;
 }
 
+std::int64_t WaitingIn(int city) {
+    return SubbranchPlaceAwardUtility::CheckCityOfflineAwardCanGet(city)
+               ? SubbranchPlaceAwardUtility::GetTotalOfflineAwardAmount(city, GameDataManager::NowTimeStamp())
+               : 0;
+}
+
 } // namespace
 
 BranchStores::Step BranchStores::NextStep() {
-    constexpr double kBetweenLooks = 300, kPatience = 20;
+    constexpr double kBetweenLooks = 300, kPatience = 8;
     const double now = Clock::Get().Real();
     const bool isThere = api::Branches::Get().IsOnShow();
     if (!api::Matches::Get().HasHistory(GameDataManager::GameSetting().unlockbranchcondition()) ||
@@ -235,61 +91,108 @@ BranchStores::Step BranchStores::NextStep() {
         return deed;
     }
     if (isThere && now - lastDeed_ < kPatience) {
-        return kWait;
+        return IsInReach("ClaimHint/Bubble") ? "tap ClaimHint/Bubble" : kWait; // there is always another one
     }
     const Step last = isThere ? Buy(LatestStore(), true) : std::nullopt;
     if (!last) {
         left_ = now;
+        seen_.clear();
     }
     return last;
 }
 
-BranchStores::Step BranchStores::NextDeed() const {
-    if (Subbranch::User().cities.empty()) {
+BranchStores::Step BranchStores::NextDeed() {
+    if (CityCount() == 0) {
         return Go({"WallButtons/Subbranch"});
     }
-    const int newest = static_cast<int>(Subbranch::User().cities.size()) - 1, city = LatestStore();
-    if (const Step step = BuyFlagship(newest)) {
-        return step;
+    const int city = LatestStore();
+    if (city < 0) {
+        return Buy(city, false);
     }
-    if (!Subbranch::GetCityUserData(city)->hasBuyFlagShip) {
-        return std::nullopt;
-    }
-    if (IsInReach("ClaimHint/Bubble")) {
-        return "tap ClaimHint/Bubble";
-    }
-    for (Step (*const deed)(int) : {CollectIncome, Hire, Appoint, TrainForMission, Challenge, WinContracts}) {
-        if (const Step step = deed(city)) {
+    const std::function<Step()> deeds[] = {
+        [&] { return CollectIncome(); },         [&] { return BranchManagers::Hire(city, likesFilms_); },
+        [&] { return BranchManagers::Place(); }, [&] { return TrainForMission(city); },
+        [&] { return Challenge(city); },         [&] { return WinContracts(); },
+        [&] { return DoubleIncome(city); },      [&] { return Buy(city, false); },
+    };
+    for (const auto& deed : deeds) {
+        if (const Step step = deed()) {
             return step;
         }
     }
-    return Buy(city, false);
+    return std::nullopt;
 }
 
-BranchStores::Step BranchStores::AnswerScreens() {
-    if (SubbranchPKViewController::Instance().IsPlaying()) {
-        return PlayContest();
+// ---- income
+
+// A film brings that of all cities, doubled. Without one he goes to each where enough lies for the way.
+BranchStores::Step BranchStores::CollectIncome() const {
+    constexpr std::int64_t kTrifle = 1000; // so small a part of all that he would have then
+    std::int64_t all = 0, most = 0;
+    int richest = 0;
+    for (int city = 0; city < CityCount(); ++city) {
+        const std::int64_t waiting = WaitingIn(city);
+        all = Plus(all, waiting);
+        richest = waiting > most ? city : richest;
+        most = std::max(most, waiting);
     }
-    searches_ = 0;
-    if (engine::Scene::Get().FindFirst<SubbranchNewShopManagerUnlockView>() != nullptr) {
-        return IsInReach("Buttons/Take") ? "tap Buttons/Take" : "tap 320 300";
+    if (all == 0 || most < Plus(Diamonds(), all) / kTrifle) {
+        return std::nullopt;
     }
-    if (engine::Scene::Get().FindFirst<PKDebrisAwardChose>() != nullptr) {
-        return IsInReach("Cards/1") ? "tap Cards/1" : kWait;
+    return likesFilms_ ? Go(OnMap({"SubbranchMapView/Frame/Income", "Awards/Panel/Film"})) : Go(InStore(richest, {}));
+}
+
+// While he is away, too.
+BranchStores::Step BranchStores::DoubleIncome(int city) const {
+    constexpr std::int64_t kEnough = 4 * 3600;
+    const bool isOpen = likesFilms_ && Subbranch::User().IsForntBuy(0, 1) && Subbranch::User().IsForntBuy(city, 0);
+    return isOpen && Subbranch::GetCityUserData(city)->GetTargetCityDoubleAwardRemainTime() < kEnough
+               ? Go(InStore(city, {"DoubleAward", "Film"}))
+               : std::nullopt;
+}
+
+// ---- contests
+
+// Strong ones learn nothing for the next rival, but the mission may ask for it.
+BranchStores::Step BranchStores::TrainForMission(int city) {
+    return IsAskedFor(ActionConditionTypeEnum::LvUpShopMgr) ? Train(city, BranchManagers::CheapestOfAll())
+                                                            : std::nullopt;
+}
+
+BranchStores::Step BranchStores::Challenge(int city) {
+    const std::optional<BranchContest> contest = BranchContest::NextRival(city);
+    if (!contest) {
+        return std::nullopt;
     }
-    if (std::exchange(hasAppointed_, false) && IsInReach("Close")) {
-        return "tap Close"; // or he would choose once more for the same floor
+    return contest->isWinnable ? Fight(*contest) : Train(city, BranchManagers::CheapestAgainst(contest->rival));
+}
+
+// With the stamina that he doesn't need for the next rival.
+BranchStores::Step BranchStores::WinContracts() {
+    constexpr int kForRival = 3;
+    const std::optional<BranchContest> contest = BranchContest::Gathering();
+    return contest && (SubbranchHpController::Count() >= contest->stamina + kForRival || HasFilmForStamina())
+               ? Fight(*contest)
+               : std::nullopt;
+}
+
+BranchStores::Step BranchStores::Fight(const BranchContest& contest) {
+    std::vector<Stop> start = contest.start;
+    if (SubbranchHpController::Count() < contest.stamina) {
+        if (!HasFilmForStamina()) {
+            return std::nullopt; // it comes back while he is away
+        }
+        start.emplace_back("Film"); // comes up when he begins without it
     }
-    if (IsInReach("Appoint")) {
-        hasAppointed_ = true;
-        return "tap Appoint";
-    }
-    if (IsInReach("Buttons/Lift")) { // one level, then he reckons again
-        hasLifted_ = !hasLifted_;
-        return hasLifted_ ? "tap Buttons/Lift" : "tap 4 1100";
-    }
-    hasLifted_ = false;
-    return IsInReach("Take") ? Step("tap Take") : std::nullopt;
+    team_ = contest.team;
+    return Go(AtRivals(contest.rival.city, start));
+}
+
+bool BranchStores::HasFilmForStamina() const {
+    const Subbranch_Hp& stamina = Subbranch::User().hp;
+    const auto day = [](std::int64_t moment) { return TimeHelper::ConvertIntDatetime(moment).tm_yday; };
+    const bool isNewDay = day(stamina.lastResetGetHPTimeTimestamp) != day(GameDataManager::NowTimeStamp());
+    return likesFilms_ && (isNewDay || stamina.getHPTime < Subbranch::Setting().DailyPowerTimes);
 }
 
 BranchStores::Step BranchStores::PlayContest() {
@@ -301,38 +204,94 @@ BranchStores::Step BranchStores::PlayContest() {
     if (!IsInReach("Ready")) {
         return kWait;
     }
-    std::vector<std::string> team;
-    const int city = LatestStore();
-    const int next = std::min(Subbranch::GetEnemyStoreHasBuyCount(city), Subbranch::GetEnemyStoreConfigCount(city) - 1);
-    ChooseTeam(SubbranchPKViewModel::AgainstRival(city, next), team);
-    std::vector<std::string> all = team;
-    std::ranges::transform(Managers::User().mgrs, std::back_inserter(all), &SubbranchShopManagerUserDataArgs::id);
-    const auto needed = std::min(team.size(), SubbranchPKViewModel::AgainstRival(city, next).Rounds().size());
     const std::size_t chosen = ChosenManagers();
-    if (chosen < needed) {
-        const std::string card = "Card_" + team[chosen];
-        if (IsInReach(card)) {
-            return "tap " + card;
-        }
-        for (const std::string& other : all) { // he leafs down through the list, then up again
-            if (const std::string seen = "Card_" + other; IsInReach(seen)) {
-                constexpr int kTurns = 5;
-                const engine::Vec2 from = FindOnScreen(seen);
-                const float way = searches_++ / kTurns % 2 == 0 ? -220.0F : 220.0F;
-                return Format("drag {0:.0f} {1:.0f} {0:.0f} {2:.0f} 0.4", from.x, from.y, from.y + way);
-            }
-        }
-        return kWait;
+    if (chosen >= team_.size()) {
+        return "tap Ready";
     }
-    return "tap Ready";
+    const std::string card = "Card_" + team_[chosen];
+    if (IsInReach(card)) {
+        return "tap " + card;
+    }
+    for (const SubbranchShopManagerUserDataArgs& other : Managers::User().mgrs) { // he leafs down, then up again
+        if (const std::string seen = "Card_" + other.id; IsInReach(seen)) {
+            constexpr int kTurns = 5;
+            const engine::Vec2 from = FindOnScreen(seen);
+            const float way = searches_++ / kTurns % 2 == 0 ? -220.0F : 220.0F;
+            return Format("drag {0:.0f} {1:.0f} {0:.0f} {2:.0f} 0.4", from.x, from.y, from.y + way);
+        }
+    }
+    return kWait;
 }
+
+// The best manager whose pieces he doesn't have yet.
+BranchStores::Step BranchStores::TakeContract() const {
+    const DebrisPool::List cards = DebrisPool::GetWaiting();
+    const auto worth = [](const PKDebrisPoolCfg* card) {
+        return Managers::HasAllPieces(card->DebrisID) ? -1 : Managers::GetRankByDebrisGoodsID(card->DebrisID);
+    };
+    const auto best = std::ranges::max_element(cards, {}, worth) - cards.begin();
+    const std::string card = Format("Cards/{}", best + 1);
+    return IsInReach(card) ? "tap " + card : kWait;
+}
+
+// ---- purchases
+
+BranchStores::Step BranchStores::Train(int city, const std::string& id) {
+    return id.empty() ? std::nullopt : Lift(id, [&] { return BranchManagers::Train(city, id); });
+}
+
+BranchStores::Step BranchStores::Buy(int city, bool isLeaving) {
+    const std::optional<BranchOffer> offer = BestOffer(city, seen_, isLeaving);
+    const auto& store = SubbranchFlagshipStoreViewController::Instance();
+    if (offer && offer->payback > 0 && store.IsOpen() && store.CurrentCity() != offer->city) {
+        seen_.insert(*store.CurrentCity());
+    }
+    return offer ? Lift(offer->what, offer->go) : std::nullopt;
+}
+
+// Level by level, as long as nothing else is better.
+BranchStores::Step BranchStores::Lift(const std::string& what, const std::function<Step()>& go) {
+    if (IsInReach("Buttons/Lift")) {
+        return lifting_ == what ? "tap Buttons/Lift" : kBeside;
+    }
+    lifting_ = what;
+    return go();
+}
+
+// ---- what comes up by itself
+
+BranchStores::Step BranchStores::AnswerScreens() {
+    if (SubbranchPKViewController::Instance().IsPlaying()) {
+        return PlayContest();
+    }
+    searches_ = 0;
+    if (likesFilms_ && IsInReach("Double")) {
+        return "tap Double";
+    }
+    if (engine::Scene::Get().FindFirst<SubbranchNewShopManagerUnlockView>() != nullptr) {
+        return IsInReach("Buttons/Take") ? "tap Buttons/Take" : "tap 320 300";
+    }
+    if (engine::Scene::Get().FindFirst<PKDebrisAwardChose>() != nullptr) {
+        return TakeContract();
+    }
+    if (std::exchange(hasAppointed_, false) && IsInReach("Close")) {
+        return "tap Close"; // or he would choose once more for the same floor
+    }
+    if (IsInReach("Appoint")) {
+        hasAppointed_ = true;
+        return "tap Appoint";
+    }
+    return IsInReach("Take") ? Step("tap Take") : std::nullopt;
+}
+
+// ---- for the diary
 
 std::string BranchStores::Estate() {
     std::string all;
-    for (const SubbranchUserData_City& city : Subbranch::User().cities) {
-        const int index = static_cast<int>(&city - Subbranch::User().cities.data());
-        const auto built = std::ranges::count_if(city.storefronts, [](const auto& floor) { return floor.hasBuild; });
-        all += Format("{}{} {} floors, {} rivals", all.empty() ? "" : "; ", city.ID, built,
+    for (int index = 0; index < CityCount(); ++index) {
+        const auto& floors = Subbranch::GetCityUserData(index)->storefronts;
+        all += Format("{} floors, {} rivals; ",
+                      std::ranges::count(floors, true, &SubbranchUserData_City_Storefront::hasBuild),
                       Subbranch::GetEnemyStoreHasBuyCount(index));
     }
     return all;
@@ -345,7 +304,6 @@ std::string BranchStores::Levels() {
             levels += Format(" {}", floor.hasBuild ? floor.level : 0);
         }
     }
-    levels += "; managers";
     for (const SubbranchShopManagerUserDataArgs& manager : Managers::User().mgrs) {
         levels += Format(" {}", manager.level);
     }
@@ -353,16 +311,25 @@ std::string BranchStores::Levels() {
 }
 
 std::string BranchStores::Worth() {
-    return Format("levels{}, {} diamonds, {:.1f} a second", Levels(), Diamonds(), DiamondsASecond());
+    const SubbranchUserData_City& city = Subbranch::User().cities.back();
+    std::string all = Format("{} {} rivals, floors", city.ID, Subbranch::GetEnemyStoreHasBuyCount(CityCount() - 1));
+    for (const SubbranchUserData_City_Storefront& floor : city.storefronts) {
+        all += Format(" {}", floor.hasBuild ? floor.level : 0);
+    }
+    all += ", managers";
+    for (const SubbranchShopManagerUserDataArgs& manager : Managers::User().mgrs) {
+        all += Format(" {}", manager.level);
+    }
+    return all + Format(", {} diamonds, {} a second", ExtendMethods::ToBigNumStr(Diamonds()),
+                        ExtendMethods::ToBigNumStr(std::llround(DiamondsASecond())));
+}
+
+std::int64_t BranchStores::PriceOfAll() {
+    return CityCount() == 0 ? 0 : drive::PriceOfAll(LatestStore());
 }
 
 bool BranchStores::CanBuy() {
-    if (Subbranch::User().cities.empty()) {
-        return false;
-    }
-    const int newest = static_cast<int>(Subbranch::User().cities.size()) - 1;
-    return CanBuyFlagship(newest) || (Subbranch::GetCityUserData(LatestStore())->hasBuyFlagShip &&
-                                      (BestOffer(LatestStore(), true) || !CheapestToTrain().empty()));
+    return CityCount() > 0 && BestOffer(LatestStore(), {}, true);
 }
 
 } // namespace drive

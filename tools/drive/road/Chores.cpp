@@ -90,16 +90,37 @@ void AddSeries(std::vector<Errand>& all) {
     }
 }
 
+// Something on sale costs that.
+bool IsOfUse(const std::vector<Purchase>& wares, std::string_view goodsID) {
+    return std::ranges::any_of(wares, [&](const Purchase& ware) { return ware.Price(goodsID) > 0; });
+}
+
+// Something on sale could be his but for what practice may bring.
+bool IsWorthPractising(const std::vector<Purchase>& wares, const ESportsMatchCfg& series) {
+    const auto isPrize = [&series](const DefaultConsume& cost) {
+        return cost.GetGoodsID() != GoodsID::ID_GOLD &&
+               std::ranges::find(series.practice(), cost.GetGoodsID(), &ESportsMatchCfg_Practice::maygetgoods) !=
+                   series.practice().end();
+    };
+    return std::ranges::any_of(wares, [&isPrize](const Purchase& ware) {
+        std::vector<DefaultConsume> missing;
+        ConsumeHelper::CheckConsume(ware.ware->GetPurchaseConsume(), &missing);
+        return !missing.empty() && std::ranges::all_of(missing, isPrize) && ware.IsAllowed();
+    });
+}
+
 // Without a series it practises for the last cup that it has won, which shouldn't cost him much. There is no end to
-// that, so everything else comes before it.
-void AddPractice(std::vector<Errand>& all) {
+// that.
+void AddPractice(const std::vector<Purchase>& wares, std::vector<Errand>& all) {
     constexpr std::int64_t kTrifle = 10; // so many practices in his purse
     auto& record = GameDataManager::Record<ESportsMatchUserData>();
     const ESportsMatchCfg* const won = GameDataManager::ESportsMatchCfgs().FindConfig(record.GetMaxMatchID());
     if (!record.IsMatching() && won != nullptr &&
         ExtendMethods::ToLong(won->practiceneedcoin()) * kTrifle <=
-            GoodsBagUtility::GetGoods(GoodsID::ID_GOLD).GetGoodsCount()) {
+            GoodsBagUtility::GetGoods(GoodsID::ID_GOLD).GetGoodsCount() &&
+        (IsAskedFor(Kind::Competition) || IsWorthPractising(wares, *won))) {
         AddMatch(all, {"Last", "Card_" + won->id() + "/Enter/Button"});
+        all.back().isPastime = true;
     }
 }
 
@@ -113,16 +134,6 @@ bool CanClimbLadder() {
            !GameDataManager::Record<ESportsMatchUserData>().IsMatching();
 }
 
-void AddLadderAndSponsor(std::vector<Errand>& all) {
-    if (CanClimbLadder()) {
-        all.push_back(
-            {Kind::Nil, "ladder", {Room::ESports, {"Ladder", "RivalsTab"}}, {"MOBALadderTargetEnemyRectView/Play"}});
-    }
-    if (CanGreetSponsor()) {
-        all.push_back({Kind::Nil, "sponsor", {Room::ESports, {"Sponsor"}}, {"Normal/Accept"}});
-    }
-}
-
 template <class Record>
 bool HasPlay() {
     auto& plays = GameDataManager::Record<Record>();
@@ -132,12 +143,14 @@ bool HasPlay() {
 
 } // namespace
 
-std::vector<Errand> Chores() {
+std::optional<Errand> Repair() {
+    return CanRepair() ? std::optional(Errand{Kind::Nil, "repair", {Room::Hall, {"Mark"}}, {"Man"}}) : std::nullopt;
+}
+
+std::vector<Errand> Chores(const std::vector<Purchase>& wares) {
     std::vector<Errand> all;
+    const auto pays = [&wares](Kind kind, std::string_view prize) { return IsAskedFor(kind) || IsOfUse(wares, prize); };
     const RedPointManager& dots = RedPointManager::Instance();
-    if (CanRepair()) {
-        all.push_back({Kind::Nil, "repair", {Room::Hall, {"Mark"}}, {"Man"}});
-    }
     if (HasEarned(HallPlaceAward())) {
         all.push_back({Kind::Nil, "income", {Room::Hall, {"PlaceAward/Bubble"}}, {"Take"}});
     }
@@ -154,20 +167,27 @@ std::vector<Errand> Chores() {
         AddTrainings(all);
         AddSeries(all);
     }
-    if (PCComponentController::Instance().IsFuncUnlock(false) && HasPlay<HardwareGameUserData>()) {
+    if (PCComponentController::Instance().IsFuncUnlock(false) && HasPlay<HardwareGameUserData>() &&
+        pays(Kind::PlayHardwareGame, GoodsID::ID_CHIP)) {
         all.push_back({Kind::PlayHardwareGame, "", {Room::Hall, {"Computers"}}, {"Hunt"}});
     }
-    if (api::Club::Get().IsUnlock()) {
-        AddLadderAndSponsor(all);
+    if (api::Club::Get().IsUnlock() && CanClimbLadder() && pays(Kind::LadderComplete_Any, GoodsID::ID_MOBADEBRIS)) {
+        all.push_back({Kind::LadderComplete_Any,
+                       "",
+                       {Room::ESports, {"Ladder", "RivalsTab"}},
+                       {"MOBALadderTargetEnemyRectView/Play"}});
     }
-    if (api::VipRoom::Get().IsUnlock() && HasPlay<VipRoomUserData>()) {
+    if (api::Club::Get().IsUnlock() && CanGreetSponsor()) {
+        all.push_back({Kind::Nil, "sponsor", {Room::ESports, {"Sponsor"}}, {"Normal/Accept"}});
+    }
+    if (api::VipRoom::Get().IsUnlock() && HasPlay<VipRoomUserData>() && pays(Kind::PlayVIPGame, GoodsID::ID_VIPGOLD)) {
         all.push_back({Kind::PlayVIPGame, "", {Room::VIPRoom, {}}, {"VipGames", "StartGameButton"}});
     }
     if (OutsideController::GetIfRecoverFull()) {
-        all.push_back({Kind::Publicity, "", {Room::Hall, {"Street"}}, {}});
+        all.push_back({Kind::Publicity, "", {Room::Hall, {"Street"}}, {}, true});
     }
     if (api::Club::Get().IsUnlock()) {
-        AddPractice(all);
+        AddPractice(wares, all);
     }
     return all;
 }

@@ -1,12 +1,16 @@
 #include "drive/road/Diary.h"
 
+#include "api/Branches.h"
 #include "api/Club.h"
 #include "api/Matches.h"
 #include "api/VipRoom.h"
+#include "branches/Subbranch.h"
 #include "characters/staff/StaffUserData.h"
 #include "config/LanguageManager.h"
 #include "config/tables/GameSettings.h"
 #include "config/tables/StaffCfgs.h"
+#include "config/tables/SubbranchCfgs.h"
+#include "config/tables/TutorialMissionCfgs.h"
 #include "drive/road/BranchStores.h"
 #include "drive/road/Errands.h"
 #include "engine/base/Log.h"
@@ -42,13 +46,20 @@ bool MayOpenBranches() {
     return api::Matches::Get().HasHistory(GameDataManager::GameSetting().unlockbranchcondition());
 }
 
-// What a new player is promised: the latest day for it, and on that day so many minutes that he has played in all.
+template <SubbranchCityOrderInMapEnum City>
+bool HasCity() {
+    return api::Branches::Get().HasCity(static_cast<int>(City));
+}
+
+// What a player is promised: the latest day for it, and on that day so many minutes that he has played in all.
 struct Milestone {
     const char* name;
     bool (*isReached)();
     int day;
     double minute = std::numeric_limits<double>::max();
+    bool forFilms = false; // only to those who watch them
 };
+using enum SubbranchCityOrderInMapEnum;
 constexpr Milestone kMilestones[] = {
     {"the first purchase", HasBoughtAnything, 1, 2},
     {"the first of the staff", [] { return HiredStaff() > 0; }, 1, 5},
@@ -60,8 +71,17 @@ constexpr Milestone kMilestones[] = {
     {"the VIP room", [] { return api::VipRoom::Get().IsUnlock(); }, 3},
     {"the way to the branch stores", MayOpenBranches, 5},
     {"the last mission", [] { return !GameDataManager::Record<TutorialMissionUserData>().HasMission(); }, 14},
+    {"the second city", HasCity<XiAn>, 12},
+    {"the third city", HasCity<WuHan>, 19},
+    {"the fourth city", HasCity<ShenZhen>, 26},
+    {"the fifth city", HasCity<GuangZhou>, 33},
+    {"the sixth city", HasCity<ShangHai>, 40},
+    {"the last city", HasCity<BeiJing>, 46},
+    {"the last rival", Diary::IsAtEnd, 50},
+    {"the last rival, thanks to films", Diary::IsAtEnd, 43, std::numeric_limits<double>::max(), true},
 };
-constexpr double kLongestMission = 2 * 24; // hours from the one before, with those in which he is away
+constexpr double kLongestMission = 24.35; // hours from the one before: until the same visit of the next day ends
+constexpr int kIdleAmong = 10;            // one goal in so many may be done when it appears
 
 } // namespace
 
@@ -82,16 +102,21 @@ void Diary::Note(double minutes, bool isQuiet) {
         LookIntoShop();
         LookAtBranches();
     }
+    tally_.Note(day_, minute_);
     Count(quiet_, minutes, isQuiet);
     Count(poor_, minutes, !canBuy_);
+}
+
+bool Diary::IsAtEnd() {
+    return Subbranch::GetIfBuyAllEnemy(static_cast<int>(BeiJing));
 }
 
 void Diary::NoteMission() {
     const auto& chain = GameDataManager::Record<TutorialMissionUserData>();
     const double now = engine::Clock::Get().Real();
     constexpr double kHour = 3600;
-    if (!isAtEnd_ && mission_ != 0 && now - missionSince_ > kLongestMission * kHour) {
-        Break(Format("mission {} takes more than {} hours", mission_, kLongestMission));
+    if (!isAtLastMission_ && mission_ != 0 && now - missionSince_ > kLongestMission * kHour) {
+        Break(Format("mission {} takes more than a day", mission_));
         missionSince_ = now;
     }
     if (chain.CurrentMissionOrder == mission_) {
@@ -100,21 +125,24 @@ void Diary::NoteMission() {
     mission_ = chain.CurrentMissionOrder;
     missionSince_ = now;
     lastSuccess_ = minute_;
-    isAtEnd_ = !chain.HasMission();
+    isAtLastMission_ = !chain.HasMission();
     Write(chain.HasMission() ? Format("mission {}: {}", mission_, ExtendMethods::ToLanguage(chain.Mission()->nameid()))
                              : "no more missions");
 }
 
 void Diary::NoteMilestones() {
+    const bool hasWalkedBefore = noted_.empty() && day_ > 1;
     noted_.resize(std::size(kMilestones));
     for (std::size_t i = 0; i < noted_.size(); ++i) {
         const Milestone& milestone = kMilestones[i];
-        if (noted_[i] == Noted::Reached) {
+        if (noted_[i] == Noted::Reached || (milestone.forFilms && !likesFilms_)) {
             continue;
         }
-        if (milestone.isReached()) {
+        if (milestone.isReached() || (hasWalkedBefore && day_ > milestone.day)) {
             noted_[i] = Noted::Reached;
-            Write(Format("* {}", milestone.name));
+            if (!hasWalkedBefore) {
+                Write(Format("* {}", milestone.name));
+            }
         } else if (noted_[i] == Noted::Nothing &&
                    (day_ > milestone.day || (day_ == milestone.day && minute_ > milestone.minute))) {
             noted_[i] = Noted::Late;
@@ -132,6 +160,7 @@ void Diary::Break(const std::string& promise) {
 // gets levels.
 void Diary::LookIntoShop() {
     const std::vector<Purchase> wares = Purchases();
+    tally_.NoteOnSale(wares);
     canBuy_ = std::ranges::any_of(wares, &Purchase::CanPay) || BranchStores::CanBuy();
     std::string onSale = BranchStores::Levels();
     for (const Purchase& ware : wares) {
@@ -149,11 +178,12 @@ void Diary::LookAtBranches() {
     if (now != branches_) {
         branches_ = std::move(now);
         lastSuccess_ = minute_;
-        Write(Format("  {}; {}", branches_, BranchStores::Worth()));
+        Write("  " + BranchStores::Worth());
     }
 }
 
 void Diary::EndVisit() {
+    tally_.EndVisit(bought_);
     Write(Format("he leaves, and has bought something {} times", std::exchange(bought_, 0)));
 }
 
@@ -172,7 +202,11 @@ void Diary::Count(Waits& waits, double minutes, bool isWaiting) const {
     waits.isWaiting = isWaiting;
 }
 
-void Diary::TellWaits() {
+void Diary::Close() {
+    const bool hasSeenAll = std::cmp_equal(tally_.Goals(), GameDataManager::TutorialMissionCfgs().DesList().size());
+    if (hasSeenAll && tally_.IdleGoals() * kIdleAmong > tally_.Goals()) {
+        Break(Format("{} of {} missions are done when they appear", tally_.IdleGoals(), tally_.Goals()));
+    }
     constexpr std::size_t kTold = 5;
     for (Waits* const waits : {&quiet_, &poor_}) {
         std::ranges::stable_sort(waits->all, std::greater(), &Wait::minutes);
@@ -182,6 +216,7 @@ void Diary::TellWaits() {
                            wait.day, wait.begin, wait.mission);
         }
     }
+    tally_.Tell(out_);
 }
 
 } // namespace drive

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "drive/road/Tally.h"
+
 #include <iosfwd>
 #include <string>
 #include <vector>
@@ -9,17 +11,17 @@ namespace drive {
 // What a player reached when, and where the game kept him waiting. Minutes are those that he has played in all.
 class Diary {
 public:
-    explicit Diary(std::ostream& out) : out_(out) {}
+    Diary(std::ostream& out, bool likesFilms) : out_(out), likesFilms_(likesFilms) {}
 
     void BeginDay(int day) { day_ = day; }
     // After everything that he does. `isQuiet`: he had only his guests to look after.
     void Note(double minutes, bool isQuiet);
     void EndVisit();
-    void TellWaits();
+    void Close(); // tells what it comes to
 
     double Minute() const { return minute_; }
-    // The mission chain has come to its end.
-    bool IsAtEnd() const { return isAtEnd_; }
+    bool IsAtLastMission() const { return isAtLastMission_; } // it is done, too
+    static bool IsAtEnd();                                    // he has bought the last rival of the last city
     // For an hour he has bought nothing, and no mission has come to its end.
     bool IsStuck() const;
     // What came later than a new player is promised. Empty when nothing did.
@@ -47,9 +49,11 @@ private:
     void Count(Waits& waits, double minutes, bool isWaiting) const;
 
     std::ostream& out_;
+    const bool likesFilms_;
     int day_ = 1;
     double minute_ = 0;
-    bool isAtEnd_ = false;
+    bool isAtLastMission_ = false;
+    Tally tally_;
 
     std::vector<Noted> noted_; // of the milestones
     std::string broken_;

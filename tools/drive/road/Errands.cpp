@@ -1,9 +1,12 @@
 #include "drive/road/Errands.h"
 
+#include "config/tables/ESportsMatchCfgs.h"
 #include "config/tables/GameSettings.h"
 #include "config/tables/HallDecoratCfgs.h"
-#include "goods/GoodsID.h"
+#include "config/tables/TutorialMissionCfgs.h"
+#include "esports/series/ESportsMatchUserData.h"
 #include "goods/HallDecExtends.h"
+#include "guide/chain/TutorialMissionUserData.h"
 #include "startup/GameDataManager.h"
 #include "ui/names/GameViewSceneType.h"
 
@@ -36,12 +39,24 @@ bool Purchase::Delays(const Purchase& other) const {
     });
 }
 
-std::int64_t Purchase::Coins() const {
-    std::int64_t coins = 0;
+std::int64_t Purchase::Price(std::string_view goodsID) const {
+    std::int64_t count = 0;
     for (const DefaultConsume& cost : ware->GetPurchaseConsume()) {
-        coins += cost.GetGoodsID() == GoodsID::ID_GOLD ? cost.Count() : 0;
+        count += cost.GetGoodsID() == goodsID ? cost.Count() : 0;
     }
-    return coins;
+    return count;
+}
+
+bool IsAskedFor(ActionConditionTypeEnum kind) {
+    const TutorialMissionCfg* const mission = GameDataManager::Record<TutorialMissionUserData>().Mission();
+    return mission != nullptr && mission->actiontype() == engine::EnumName(kind);
+}
+
+const ESportsMatchCfg* NextCup() {
+    auto& record = GameDataManager::Record<ESportsMatchUserData>();
+    const auto& series = GameDataManager::ESportsMatchCfgs().DesList();
+    const auto next = std::ranges::find_if(series, [&](const auto& each) { return !record.MatchIsWin(each.id()); });
+    return next != series.end() ? &*next : nullptr;
 }
 
 float Part(std::ptrdiff_t row, std::ptrdiff_t rows) {

@@ -14,6 +14,7 @@
 #include "goods/conditions/ConditionHelper.h"
 #include "guide/GuideManager.h"
 #include "guide/chain/TutorialMissionUserData.h"
+#include "hall/boosts/ExtraCoinsController.h"
 #include "hall/floor/DropAwardNode.h"
 #include "hall/floor/RubbishNode.h"
 #include "hall/street/OutsideController.h"
@@ -23,6 +24,7 @@
 #include "ui/StackPopManager.h"
 #include "ui/names/GameViewName.h"
 #include "ui/names/GameViewSceneType.h"
+#include "ui/widgets/FuncButtonUnlockByVIP.h"
 #include "viproom/games/MiniGameController.h"
 
 #include <algorithm>
@@ -34,17 +36,22 @@ using namespace cafe;
 
 const Way kToMission{std::nullopt, {"MissionStrip/Mission", "Pop_TutorialMission/Panel/Inner/Go"}};
 
-// What can be tapped in the world, and belongs to one of these.
-template <class... Owners>
-std::optional<std::string> TapAnyOf() {
+// What can be tapped in the world.
+template <class F>
+std::optional<std::string> TapFirst(F&& isWanted) {
     for (const Ref<SpriteButton>& button : engine::LiveList<SpriteButton>::All()) {
         engine::Node& node = button->GetNode();
-        const bool isWanted = (... || (node.GetAbove<Owners>() != nullptr));
-        if (const std::optional<Vec2> place = isWanted ? PlaceInReach(node) : std::nullopt) {
+        if (const std::optional<Vec2> place = isWanted(node) ? PlaceInReach(node) : std::nullopt) {
             return Format("tap {:.0f} {:.0f}", place->x, place->y);
         }
     }
     return std::nullopt;
+}
+
+// It belongs to one of these.
+template <class... Owners>
+bool IsOf(const engine::Node& node) {
+    return (... || (node.GetAbove<Owners>() != nullptr));
 }
 
 // Null when none of them is what the mission asks for.
@@ -76,29 +83,35 @@ const Purchase* OfNextCup(const std::vector<Purchase>& all) {
 
 const Player::Habit Player::kHabits[] = {
     {"follows the tutorial", &Player::FollowTutorial},
-    {"plays a match", &Player::PlayMatch},
-    {"plays an arcade game", &Player::PlayArcade},
-    {"accepts what he is offered", &Player::AcceptOffer},
-    {"hands out flyers", &Player::HandOutFlyers},
+    {"plays a match", &Player::PlayMatch, Visit::AsBefore},
+    {"plays an arcade game", &Player::PlayArcade, Visit::AsBefore},
+    {"accepts what he is offered", &Player::AcceptOffer, Visit::AsBefore},
+    {"hands out flyers", &Player::HandOutFlyers, Visit::AsBefore},
     {"minds his branch stores", &Player::MindBranches},
     {"takes the mission's award", &Player::TakeAward},
-    {"looks after the guests", &Player::LookAfterGuests},
     {"plays for the mission", &Player::PlayForMission},
     {"plays for the cup", &Player::PlayForCup},
     {"buys", &Player::Buy},
-    {"does his chores", &Player::DoChores},
-    {"goes home", &Player::GoHome},
+    {"has guests pay double", &Player::DoubleCoins, Visit::AsBefore},
+    {"does his chores", &Player::DoChores, Visit::AsBefore},
+    {"looks after the guests", &Player::LookAfterGuests, Visit::Quiet},
+    {"has computers mended", &Player::MendComputers, Visit::Quiet},
+    {"goes home", &Player::GoHome, Visit::AsBefore},
 };
 
 std::string Player::NextStep() {
+    wares_.reset();
+    chores_.reset();
     for (const Habit& habit : kHabits) {
         if (const Step step = (this->*habit.nextStep)()) {
             doing_ = &habit;
+            isQuiet_ = habit.visit == Visit::AsBefore ? isQuiet_ : habit.visit == Visit::Quiet;
             step_ = *step;
             return *step;
         }
     }
     doing_ = nullptr;
+    isQuiet_ = true;
     return kThinks;
 }
 
@@ -119,6 +132,13 @@ std::string Player::Pursue(const Errand& errand, bool isForMission) {
     }
     const Step step = Way{std::nullopt, errand.doing}.StepInReach();
     return step ? *step : kToMission.NextStep();
+}
+
+const std::vector<Purchase>& Player::Wares() {
+    return wares_ ? *wares_ : wares_.emplace(Purchases());
+}
+const std::vector<Errand>& Player::Chores() {
+    return chores_ ? *chores_ : chores_.emplace(drive::Chores(Wares()));
 }
 
 // ---- what he is in the middle of
@@ -142,7 +162,10 @@ Player::Step Player::PlayArcade() {
 Player::Step Player::AcceptOffer() {
     static const Way presents{std::nullopt,
                               {"Take", "Claim", "Pop_Expatriates/Panel/Inner/Accept", "Spin/Looks/Normal"}};
-    return IsCovered() ? presents.StepInReach() : std::nullopt;
+    if (!IsCovered()) {
+        return std::nullopt;
+    }
+    return likesFilms_ && IsInReach("Double") ? Step("tap Double") : presents.StepInReach();
 }
 
 Player::Step Player::HandOutFlyers() {
@@ -150,14 +173,24 @@ Player::Step Player::HandOutFlyers() {
     if (!isOutside || OutsideController::Instance().GetFlyerCount() < 1) {
         return std::nullopt;
     }
-    const Step passerBy = TapAnyOf<Agent_OutsideChar>();
+    const Step passerBy = TapFirst([](const engine::Node& node) { // each thinks about it once
+        const auto* const who = node.GetAbove<Agent_OutsideChar>();
+        return who != nullptr && who->CurEmoji() == Agent_OutsideChar_Emoji::Nil;
+    });
     return passerBy ? passerBy : "step 0.2";
 }
 
 // ---- the hall, the mission, the shop
 
+Player::Step Player::DoubleCoins() {
+    static const Way toFilm{std::nullopt, {"ExtraCoin", "Pop_ExtraCoins/Panel/Inner/Film"}};
+    const engine::Node* const button = likesFilms_ ? FindShown("ExtraCoin") : nullptr;
+    const bool isOpen = button != nullptr && button->Get<FuncButtonUnlockByVIP>()->IsUnlock(false);
+    return isOpen && !ExtraCoinsController::Instance().GetIfBuff() ? toFilm.StepInReach() : std::nullopt;
+}
+
 Player::Step Player::LookAfterGuests() {
-    return TapAnyOf<DropAwardNode, BubblesNode, SpecialCustomerNode, RubbishNode>();
+    return TapFirst(IsOf<DropAwardNode, BubblesNode, SpecialCustomerNode, RubbishNode>);
 }
 
 Player::Step Player::TakeAward() {
@@ -165,8 +198,7 @@ Player::Step Player::TakeAward() {
 }
 
 Player::Step Player::PlayForMission() {
-    const std::vector<Errand> chores = Chores();
-    const Errand* const wanted = OfMission(chores);
+    const Errand* const wanted = OfMission(Chores());
     return wanted != nullptr ? Step(Pursue(*wanted, true)) : std::nullopt;
 }
 
@@ -175,14 +207,13 @@ Player::Step Player::PlayForCup() {
     if (!GameDataManager::Record<ESportsMatchUserData>().IsMatching()) {
         return std::nullopt;
     }
-    const std::vector<Errand> chores = Chores();
-    const auto match = std::ranges::find(chores, ActionConditionTypeEnum::Competition, &Errand::kind);
-    return match != chores.end() ? Step(Pursue(*match, false)) : std::nullopt;
+    const auto match = std::ranges::find(Chores(), ActionConditionTypeEnum::Competition, &Errand::kind);
+    return match != Chores().end() ? Step(Pursue(*match, false)) : std::nullopt;
 }
 
 // What the mission asks for, or the next cup; or else the cheapest thing that doesn't delay that.
 Player::Step Player::Buy() {
-    const std::vector<Purchase> all = Purchases();
+    const std::vector<Purchase>& all = Wares();
     const Purchase* const ofMission = OfMission(all);
     const Purchase* const wanted = ofMission != nullptr ? ofMission : OfNextCup(all);
     if (wanted != nullptr && wanted->CanPay()) {
@@ -201,9 +232,17 @@ Player::Step Player::Buy() {
 
 // ---- when nothing else is to be done
 
+Player::Step Player::MendComputers() {
+    const std::optional<Errand> repair = Repair();
+    return repair ? Step(Pursue(*repair, false)) : std::nullopt;
+}
+
 Player::Step Player::DoChores() {
-    const std::vector<Errand> chores = Chores();
-    return !chores.empty() ? Step(Pursue(chores.front(), false)) : std::nullopt;
+    if (Chores().empty()) {
+        return std::nullopt;
+    }
+    isQuiet_ = Chores().front().isPastime;
+    return Pursue(Chores().front(), false);
 }
 
 Player::Step Player::GoHome() {

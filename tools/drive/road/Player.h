@@ -11,18 +11,22 @@ class Player {
 public:
     static constexpr const char* kThinks = "step 0.6"; // between two taps
 
+    explicit Player(bool likesFilms) : likesFilms_(likesFilms), branches_(likesFilms) {}
+
     // What he does now, as a line for the driver.
     std::string NextStep();
     // For people to read.
     std::string Doing() const;
-    // He has only his guests to look after.
-    bool IsQuiet() const { return doing_ == nullptr || doing_->nextStep == &Player::LookAfterGuests; }
+    // He only looks after his guests, or does what has no end.
+    bool IsQuiet() const { return isQuiet_; }
 
 private:
     using Step = std::optional<std::string>;
+    enum class Visit { Worthwhile, Quiet, AsBefore }; // what it makes of his visit
     struct Habit {
         std::string_view name;
         Step (Player::*nextStep)(); // none when this isn't the time for it
+        Visit visit = Visit::Worthwhile;
     };
     static const Habit kHabits[];
 
@@ -36,7 +40,9 @@ private:
     Step MindBranches() { return branches_.NextStep(); }
 
     // ---- the hall, the mission, the shop
+    Step DoubleCoins();
     Step LookAfterGuests();
+    Step MendComputers();
     Step TakeAward();
     Step PlayForMission();
     Step PlayForCup();
@@ -47,11 +53,18 @@ private:
     Step GoHome();
 
     std::string Pursue(const Errand& errand, bool isForMission);
+    // As they are in this moment.
+    const std::vector<Purchase>& Wares();
+    const std::vector<Errand>& Chores();
 
+    const bool likesFilms_;
     const Habit* doing_ = nullptr; // null: he waits
     std::string step_;
     std::string errand_; // that he is out on
+    bool isQuiet_ = false;
     BranchStores branches_;
+    std::optional<std::vector<Purchase>> wares_; // none: he hasn't looked yet
+    std::optional<std::vector<Errand>> chores_;
 };
 
 } // namespace drive

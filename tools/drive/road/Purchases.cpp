@@ -7,9 +7,11 @@
 #include "config/tables/ESportsMatchCfgs.h"
 #include "config/tables/GameSettings.h"
 #include "config/tables/HallDecoratCfgs.h"
+#include "config/tables/NewMOBARuneLevelUpCfgs.h"
 #include "config/tables/PcGameCfgs.h"
 #include "config/tables/StaffCfgs.h"
 #include "core/kinds/ActionConditionTypeEnum.h"
+#include "core/kinds/MOBARuneEnum.h"
 #include "esports/ESportsUserData.h"
 #include "esports/areas/ESportsAreaLevelUpPurchaseOperation.h"
 #include "esports/members/ESportsMemberLevelUpPurchaseOperation.h"
@@ -24,6 +26,7 @@
 #include "hall/games/HallPCGamePurchaseOperation.h"
 #include "hall/street/HallOutSideUserData.h"
 #include "hall/street/OutsideLevelupPurchaseOperation.h"
+#include "moba/ladder/MOBAUserData.h"
 #include "moba/match/MOBAModel.h"
 #include "moba/series/ESportsMOBAGameEnrollPurchaseOperation.h"
 #include "startup/GameDataManager.h"
@@ -141,12 +144,33 @@ void AddTeam(std::vector<Purchase>& all) {
     }
 }
 
+// The team's strengths on the ladder.
+void AddStrengths(std::vector<Purchase>& all) {
+    const auto& own = GameDataManager::Record<MOBAUserData>();
+    constexpr std::pair<MOBARuneEnum, const char*> kStrengths[] = {{MOBARuneEnum::operation, "Operation"},
+                                                                   {MOBARuneEnum::support, "Support"},
+                                                                   {MOBARuneEnum::consciousness, "Consciousness"},
+                                                                   {MOBARuneEnum::coordination, "Coordination"}};
+    for (const auto& [strength, name] : kStrengths) {
+        if (!own.HasLevelBy(strength, 1)) {
+            continue;
+        }
+        const NewMOBARuneLevelUpCfg& level = *MOBAUserData::FindConfigByType(strength, own.GetLevel(strength));
+        std::vector<DefaultConsume> costs =
+            DefaultConsume::Parse({level.needconsumeid1(), level.needconsumecount1(), level.needconsumeid2(),
+                                   level.needconsumecount2(), level.needconsumeid3(), level.needconsumecount3()});
+        costs.emplace_back(GoodsID::ID_MOBADEBRIS, level.levelupprice());
+        all.push_back(Buying<CallbackPurchaseOperation>(
+            {Kind::Nil, name, {Room::ESports, {"Ladder", "StrengthsTab"}}, {std::string("Crests/") + name, "Lift"}},
+            std::move(costs), std::vector<ICondition>(), std::function<bool()>()));
+    }
+}
+
 // The next cup, when the team is strong enough for it.
 void AddEnrolment(std::vector<Purchase>& all) {
-    auto& record = GameDataManager::Record<ESportsMatchUserData>();
-    const auto& series = GameDataManager::ESportsMatchCfgs().DesList();
-    const auto next = std::ranges::find_if(series, [&](const auto& each) { return !record.MatchIsWin(each.id()); });
-    if (next != series.end() && !record.IsMatching() && MOBAModel::GetBattlePointTotal() >= next->suggestcombat()) {
+    const ESportsMatchCfg* const next = NextCup();
+    if (next != nullptr && !GameDataManager::Record<ESportsMatchUserData>().IsMatching() &&
+        MOBAModel::GetBattlePointTotal() >= next->suggestcombat()) {
         all.push_back(Buying<ESportsMOBAGameEnrollPurchaseOperation>(
             {Kind::GetChampion, next->id(), {Room::ESports, {"Match"}}, {"Card_" + next->id() + "/Enter/Button"}},
             next->id()));
@@ -166,6 +190,9 @@ std::vector<Purchase> Purchases() {
         AddAreas(all);
         AddTeam(all);
         AddEnrolment(all);
+        if (MOBAModel::IsUnlock()) {
+            AddStrengths(all);
+        }
     } else {
         all.push_back(
             Buying<UnlockESportsPurchaseOperation>({Kind::UnlockESports, "", {Room::ESports, {}}, {"Unlock"}}));

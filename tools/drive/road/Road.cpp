@@ -4,58 +4,99 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/time/Clock.h"
+#include "startup/GameDataManager.h"
+#include "startup/saves/SLTools.h"
+#include "startup/saves/UserDataModel.h"
 
 #include <algorithm>
+#include <cmath>
 #include <sstream>
 
 namespace drive {
+namespace {
 
+using namespace cafe;
 using engine::Clock;
-using engine::Format;
+
+constexpr std::int64_t kHour = 3600, kDay = 24 * kHour;
+constexpr std::int64_t kFirstMorning = 1799049600; // a Monday at eight: the same weeks each time
+
+std::int64_t MorningOf(int day) {
+    return kFirstMorning + (day - 1) * kDay;
+}
+
+// 1 for a new player, or the day after the one on which he last left the game.
+int NextDay() {
+    if (!GameDataManager::HasData()) {
+        return 1;
+    }
+    constexpr double kStillThatMorning = 0.1; // of a day
+    const auto left = static_cast<double>(SLTools::Load<UserDataModel>().LastAFKTimeStamp - kFirstMorning) / kDay;
+    return std::max(1, static_cast<int>(std::ceil(left - kStillThatMorning))) + 1;
+}
+
+} // namespace
+
+Road::Road(Driver& driver, std::ostream& out, bool likesFilms)
+    : driver_(driver), player_(likesFilms), diary_(out, likesFilms) {}
 
 void Road::WalkToEnd() {
     constexpr double kThreeWeeks = 21;
-    Walk(kThreeWeeks, true);
+    toLastMission_ = true;
+    WalkDays(kThreeWeeks);
 }
 
 void Road::Walk(double days) {
-    Walk(days, false);
+    toLastMission_ = false;
+    WalkDays(days);
 }
 
-void Road::Walk(double days, bool toEnd) {
-    toEnd_ = toEnd;
-    constexpr std::int64_t kFirstMorning = 1799049600; // a Monday at eight: the same weeks each time
-    constexpr double kFirstDay = 120, kVisit = 20;     // minutes
-    constexpr double kBetweenVisits[] = {5, 6, 12};    // hours
-    Tell(Format("clock {}", kFirstMorning));
+void Road::WalkDays(double days) {
+    constexpr double kFirstDay = 120, kLongestVisit = 20; // minutes
+    Tell("step 0.1");
+    int day = NextDay();
+    Tell(Format("clock {}", MorningOf(day)));
+    Tell("advert watch");
     Tell("enter guided");
     Tell("visitors on");
-    Visit(kFirstDay * std::min(days, 1.0));
-    if (days >= 2) {
-        Leave(24 - kFirstDay / 60);
+    diary_.BeginDay(day);
+    if (day == 1) {
+        Visit(kFirstDay * std::min(days, 1.0), false);
+        LeaveUntil(MorningOf(++day));
     }
-    for (int day = 2; day <= days && !IsDone(); ++day) {
+    for (; day <= days && !IsDone(); ++day) {
         diary_.BeginDay(day);
-        for (const double hours : kBetweenVisits) {
-            Visit(kVisit);
-            Leave(hours);
+        for (const std::int64_t next : {MorningOf(day) + 5 * kHour, MorningOf(day) + 11 * kHour, MorningOf(day + 1)}) {
+            Visit(kLongestVisit, true);
+            LeaveUntil(next);
         }
     }
-    diary_.TellWaits();
+    diary_.Close();
     if (!diary_.BrokenPromises().empty()) {
         throw Refusal(diary_.BrokenPromises());
     }
 }
 
-void Road::Visit(double minutes) {
+bool Road::IsDone() const {
+    return toLastMission_ ? diary_.IsAtLastMission() : diary_.IsAtEnd();
+}
+
+// It ends early when for a while he could only watch his guests.
+void Road::Visit(double minutes, bool mayEndEarly) {
+    constexpr double kWatchesOn = 1.5;
     const double end = diary_.Minute() + minutes;
+    double busy = diary_.Minute();
     while (diary_.Minute() < end && !IsDone()) {
         const double before = Clock::Get().Now();
         Act();
         diary_.Note((Clock::Get().Now() - before) / 60, player_.IsQuiet());
         if (diary_.IsStuck()) {
-            diary_.TellWaits();
+            diary_.Close();
             throw Refusal(Format("he is stuck: he {}", player_.Doing()));
+        }
+        busy = player_.IsQuiet() ? busy : diary_.Minute();
+        if (mayEndEarly && diary_.Minute() - busy > kWatchesOn) {
+            break;
         }
     }
 }
@@ -73,13 +114,13 @@ void Road::Act() {
     }
 }
 
-void Road::Leave(double hours) {
+void Road::LeaveUntil(std::int64_t moment) {
     if (IsDone()) {
         return;
     }
     diary_.EndVisit();
     Tell("pause");
-    Tell(Format("step {}", hours * 3600));
+    Tell(Format("step {}", std::max<std::int64_t>(0, moment - GameDataManager::NowTimeStamp())));
     Tell("resume");
 }
 

@@ -6,30 +6,33 @@
 
 namespace drive {
 
-// A player's first weeks: two hours on the first day, then an hour a day in three visits, while the clock runs on
-// between them. He has nothing but his finger, and tells how long everything took.
+// A player's weeks: two hours on the first day, then three short visits a day, while the clock runs on between them. He
+// has nothing but his finger, and tells how long everything took. Where he has walked before, he goes on with the next
+// morning.
 class Road {
 public:
-    Road(Driver& driver, std::ostream& out) : driver_(driver), diary_(out) {}
+    // Whoever likes films watches each that brings him on.
+    Road(Driver& driver, std::ostream& out, bool likesFilms);
 
     // To the last mission of the chain, or for three weeks. Throws Refusal when he is stuck, or something comes later
     // than he is promised.
     void WalkToEnd();
-    // Up to that day's evening (0.1: for a tenth of the first one), however many missions there are.
+    // Up to that day's evening (0.1: for a tenth of the first one), or until there is no rival left.
     void Walk(double days);
 
 private:
-    void Walk(double days, bool toEnd);
-    void Visit(double minutes);
-    bool IsDone() const { return toEnd_ && diary_.IsAtEnd(); }
-    void Leave(double hours);
+    void WalkDays(double days);
+    void BeginDay(int day);
+    void Visit(double minutes, bool mayEndEarly);
+    bool IsDone() const;
+    void LeaveUntil(std::int64_t moment);
     void Act();
     void Tell(const std::string& line); // the driver
 
     Driver& driver_;
     Player player_;
     Diary diary_;
-    bool toEnd_ = false;
+    bool toLastMission_ = false;
 };
 
 } // namespace drive

@@ -1,6 +1,7 @@
 #include "drive/stage/Causes.h"
 
 #include "branches/contest/SubbranchEnemyStoreChallengeViewController.h"
+#include "branches/contest/SubbranchPKViewModel.h"
 #include "branches/managers/SubbranchShopManagerUtility.h"
 #include "branches/map/SubbranchUnlockCityViewModel.h"
 #include "branches/rivals/RivalStorePurchase.h"
@@ -209,17 +210,43 @@ bool PlaySeries(std::string_view id) {
     return true;
 }
 
-// At least so many, and all of them experienced.
-void GatherManagers(std::size_t count) {
-    SubbranchShopManagerUserData& team = SubbranchShopManagerUtility::User();
-    for (const ShopManagerCfg& manager : GameDataManager::ShopManagerCfgs().DesList()) {
-        if (team.mgrs.size() < count && !team.HasShopManagerByID(manager.ID)) {
-            team.AddShopManager(manager.ID);
+// Whether more than half of the rounds can be won, each by somebody else.
+bool CanBeat(int city, int rival) {
+    SubbranchPKViewModel contest = SubbranchPKViewModel::AgainstRival(city, rival);
+    const std::vector<PKEventType> rounds = contest.Rounds();
+    std::vector<std::string> winners;
+    for (std::size_t i = 0; i < rounds.size(); ++i) {
+        const std::vector<SubbranchPKViewModel::Member> team = contest.GetUnLockShopMember(rounds[i]);
+        const auto winner = std::ranges::find_if(team, [&](const SubbranchPKViewModel::Member& each) {
+            return each->Strength(rounds[i]) > contest.enemyShopMemberList.at(i).Strength(rounds[i]) &&
+                   std::ranges::find(winners, each->ID) == winners.end();
+        });
+        if (winner != team.end()) {
+            winners.push_back((*winner)->ID);
         }
     }
-    constexpr int kExperienced = 10;
-    for (SubbranchShopManagerUserDataArgs& manager : team.mgrs) {
-        manager.level = std::max(manager.level, kExperienced);
+    return winners.size() * 2 > rounds.size();
+}
+
+// One for each round, all of them experienced. Where they would lose: everybody there is, at the level that it takes.
+void GatherManagers(int city, int rival) {
+    SubbranchShopManagerUserData& team = SubbranchShopManagerUtility::User();
+    const std::vector<ShopManagerCfg>& all = GameDataManager::ShopManagerCfgs().DesList();
+    const auto hireAndTrain = [&](std::size_t count, int level) {
+        for (const ShopManagerCfg& manager : all) {
+            if (team.mgrs.size() < count && !team.HasShopManagerByID(manager.ID)) {
+                team.AddShopManager(manager.ID);
+            }
+        }
+        for (SubbranchShopManagerUserDataArgs& manager : team.mgrs) {
+            const auto highest = static_cast<int>(GameDataManager::ShopManagerCfgs().FindConfig(manager.id)->Lv.size());
+            manager.level = std::max(manager.level, std::min(level, highest));
+        }
+    };
+    constexpr int kExperienced = 10, kHighest = 25;
+    hireAndTrain(SubbranchPKViewModel::AgainstRival(city, rival).Rounds().size(), kExperienced);
+    for (int level = kExperienced; level <= kHighest && !CanBeat(city, rival); ++level) {
+        hireAndTrain(all.size(), level);
     }
 }
 
@@ -264,9 +291,9 @@ bool MeetRivalStore(std::string_view contest) {
                 BuildUpTo(floor->city, floor->floor, level);
             }
         }
-        const auto rival = SubbranchEnemyStoreChallengeViewModel::Get(city.OrderInMap, store->Index);
-        GatherManagers(rival.branchPkCfg.RoundsType.size());
-        SubbranchEnemyStoreChallengeViewController::Instance().Open(rival);
+        GatherManagers(city.OrderInMap, store->Index);
+        SubbranchEnemyStoreChallengeViewController::Instance().Open(
+            SubbranchEnemyStoreChallengeViewModel::Get(city.OrderInMap, store->Index));
         return true;
     }
     return false;

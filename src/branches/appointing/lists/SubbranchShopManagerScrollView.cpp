@@ -34,7 +34,7 @@ void SubbranchShopManagerScrollView::ShowAll() {
 
 void SubbranchShopManagerScrollView::LeadToLevelUp(const SubbranchShopManagerViewModel& manager) {
     if (manager.IsLocking()) {
-        UIManager::ShowMessageCenter("角色未获得");
+        UIManager::Refuse("角色未获得");
         return;
     }
     SubbranchShopManagerLevelUpViewController::Instance().Open(manager.characterID,

@@ -56,7 +56,7 @@ void SubbranchShopManagerView::RefreshView(const SubbranchShopManagerViewModel& 
     m_CharacterIconShadow->GetNode().SetActive(!isHere);
 
     m_LevelText->GetNode().Parent()->SetActive(isHere);
-    m_LevelText->SetText(Format("Lv.{}", model.level));
+    m_LevelText->SetText(ExtendMethods::ToLanguage("UI_Level_Format", model.level));
     if (isHere) {
         ExtendMethods::SetShopManagerName(*m_NameText, config.Name,
                                           static_cast<SubbranchShopManagerRankEnum>(config.Rank));

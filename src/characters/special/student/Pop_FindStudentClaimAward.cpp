@@ -41,8 +41,7 @@ void Pop_FindStudentClaimAward::Closed() {
     if (adsFlag_) {
         AwardHelper::GetAwardsByGoods(goods_);
     }
-    UIManager::ShowMessageCenter(
-        AwardHelper::ConvertToMsgListByGoods(GetGoodsAwardsOperation::GetMul(goods_, adsFlag_ ? 2 : 1)));
+    UIManager::Award(AwardHelper::ConvertToMsgListByGoods(GetGoodsAwardsOperation::GetMul(goods_, adsFlag_ ? 2 : 1)));
     PopBase::Closed();
 }
 

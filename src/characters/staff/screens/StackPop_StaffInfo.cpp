@@ -108,10 +108,10 @@ void StackPop_StaffInfo::UpdateButtonConsume() {
                                                  film->GetNode().SetActive(isNearlyPaid && isAllowed);
                                                  film->SetRewardText("UI_Common_VideoFixCoin");
                                              }};
-    (isHiring ? PurchaseButton_ : LvUpButton_)
-        ->SetPriceWithFix_Coin(data_.GetLevelUpNeedCoins(),
-                               isHiring ? "UI_PopStaff_Purchase_0" : "UI_PopStaff_Purchase",
-                               StaffLevels::FixCoin / 100.0F, offerFilm);
+    PreinstallButton& pay = isHiring ? *PurchaseButton_ : *LvUpButton_;
+    pay.SetPriceWithFix_Coin(data_.GetLevelUpNeedCoins(), isHiring ? "UI_PopStaff_Purchase_0" : "UI_PopStaff_Purchase",
+                             StaffLevels::FixCoin / 100.0F, offerFilm);
+    pay.SetWouldBuy([id = ReadID()] { return HallStaffLevelUpPurchaseOperation(id).IsPossible(); });
 }
 
 // ---- the buttons
@@ -126,7 +126,7 @@ void StackPop_StaffInfo::OnClickLevelUp() {
 
 void StackPop_StaffInfo::OnClickAdsLevelUp() {
     if (std::int64_t now = 0; !GameDataManager::GetServerTimeStamp(now)) {
-        UIManager::ShowMessageCenter("Msg_NoServerTime"); // his wait for the next level needs it
+        UIManager::Refuse("Msg_NoServerTime"); // his wait for the next level needs it
     } else if (BasePurchaseOperation::IsMeetCondition({data_.GetLevelUpCondition()}, true)) {
         AdsPlayManager::Reward().Play({this, [this, id = ReadID()] { LevelUpByAds(id); }}, "Ads_Reward_LevelUpStaff");
     }

@@ -1,5 +1,6 @@
 #include "characters/staff/screens/StaffMenuItem.h"
 
+#include "characters/staff/HallStaffLevelUpPurchaseOperation.h"
 #include "characters/staff/StaffController.h"
 #include "characters/staff/screens/StackPop_StaffInfo.h"
 #include "config/LanguageManager.h"
@@ -30,7 +31,7 @@ bool StaffMenuItem::CheckFinds(std::string_view id, bool showMessage) {
     }
     const CfgCondition* const missing = ConditionHelper::GetNotMeetCondition(staff->finds());
     if (missing != nullptr && showMessage) {
-        UIManager::ShowMessageCenter(ConditionHelper::ConvertToString(*missing));
+        UIManager::Refuse(ConditionHelper::ConvertToString(*missing));
     }
     return missing == nullptr;
 }
@@ -95,6 +96,12 @@ void StaffMenuItem::UpdateItem() {
         Format("{} {}", GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_COIN), data.GetLevelUpNeedCoins());
     Price_->SetText(price);
     LvUpPrice_->SetText(price);
+    for (const Ref<PriceGround>& ground : {priceGround_, lvUpPriceGround_}) {
+        ground->SetWouldBuy([id = readID_] {
+            return GameDataManager::Record<StaffUserData>().GetLvUpTime(id) < 1 &&
+                   HallStaffLevelUpPurchaseOperation(id).IsPossible();
+        });
+    }
     shift_->SetID(readID_);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "ui/pages/ScrollViewItem.h"
 #include "ui/widgets/DisplayObjectGroup.h"
+#include "ui/widgets/PriceGround.h"
 #include "ui/widgets/ProgressBar.h"
 
 namespace cafe {
@@ -31,6 +32,7 @@ private:
 
     Ref<engine::Node> Visible_;
     Ref<engine::Text> Name_, m_LvText, m_LevelPurchaseStateText, Price_, LvUpPrice_;
+    Ref<PriceGround> priceGround_, lvUpPriceGround_;
     Ref<engine::Image> Icon_;
     Color unknownColor_; // of the portrait, until he is found
     Ref<ProgressBar> m_LvUpBar;
@@ -40,8 +42,8 @@ private:
 
     std::string readID_;
 
-    FIELDS(StaffMenuItem, GameBase, Visible_, Name_, m_LvText, m_LevelPurchaseStateText, Price_, LvUpPrice_, Icon_,
-           unknownColor_, m_LvUpBar, shift_, Button_, Group_)
+    FIELDS(StaffMenuItem, GameBase, Visible_, Name_, m_LvText, m_LevelPurchaseStateText, Price_, LvUpPrice_,
+           priceGround_, lvUpPriceGround_, Icon_, unknownColor_, m_LvUpBar, shift_, Button_, Group_)
 };
 
 } // namespace cafe

@@ -31,6 +31,7 @@ void StaffShiftLabel::SetID(std::string_view staffID) {
     data_ = StaffDataGroup(staffID);
     const bool isHired = data_.IsEnable() && data_.userData->IsPurchased;
     countsPoints_ = isHired && data_.readID == GoodsID::ID_STAFF_REPAIRMAN;
+    tool_->SetActive(countsPoints_);
     Write("", GoodsColorString::WorkTextColor, "");
     if (countsPoints_) {
         ShowPoints();
@@ -43,6 +44,7 @@ void StaffShiftLabel::Write(const std::string& state, std::string_view color, co
     WorkState_->SetText(state);
     WorkState_->SetColor(ExtendMethods::ToColor(color));
     WorkReaminTime_->SetText(time);
+    WorkReaminTime_->GetNode().SetActive(!time.empty());
     ground_->SetActive(!state.empty());
 }
 

@@ -24,13 +24,14 @@ private:
 
     Ref<engine::Text> WorkState_, WorkReaminTime_;
     Ref<engine::Node> ground_;
-    bool isClock_ = true; // "01:15", or else in words
+    Ref<engine::Node> tool_; // beside the repairs that he has left
+    bool isClock_ = true;    // "01:15", or else in words
 
     StaffDataGroup data_;
     bool countsPoints_ = false;
     std::int64_t shownAt_ = 0; // the second in which the points were looked at
 
-    FIELDS(StaffShiftLabel, GameBase, WorkState_, WorkReaminTime_, ground_, isClock_)
+    FIELDS(StaffShiftLabel, GameBase, WorkState_, WorkReaminTime_, ground_, tool_, isClock_)
 };
 
 } // namespace cafe

@@ -1,4 +1,4 @@
-#include "hall/shop/PricePlate.h"
+#include "goods/screens/PricePlate.h"
 
 #include "engine/templates/ComponentType.h"
 #include "goods/GoodsID.h"
@@ -8,10 +8,8 @@ namespace cafe {
 COMPONENT(PricePlate);
 
 void PricePlate::Show(const BasePurchaseOperation& purchase) {
-    const bool isAllowed = BasePurchaseOperation::IsMeetCondition(purchase.GetPurchaseCondition(), false);
-    const bool canPay = isAllowed && BasePurchaseOperation::IsMeetConsume(purchase.GetPurchaseConsume(), false);
-    plate_->SetColor(canPay ? payable_ : outOfReach_);
-    lock_->SetActive(!isAllowed);
+    plate_->SetColor(purchase.IsPossible() ? payable_ : outOfReach_);
+    lock_->SetActive(!BasePurchaseOperation::IsMeetCondition(purchase.GetPurchaseCondition(), false));
 }
 
 std::string PricePlate::SpriteOf(const DefaultConsume& price) {
