@@ -6,7 +6,6 @@
 #include "config/tables/ShopManagerCfgs.h"
 #include "core/ExtendScene.h"
 #include "core/MAudioManager.h"
-#include "goods/AwardHelper.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "platform/EventCenter.h"
 #include "startup/AssetBundleManager.h"

@@ -81,7 +81,7 @@ void SubbranchStorefrontViewController::Init(int city, int floor) {
     model_.city = city;
     model_.index = floor;
     RefreshView();
-    MCheckUnlockFlooor(false);
+    MCheckUnlockFlooor(nullptr);
     MEventCentre::AddListener<OnBagGoodsItemCountChangedArgs>(this, MEventType::OnBagGoodsItemCountChanged,
                                                               {this, &SubbranchStorefrontViewController::OnGoods});
 }
@@ -127,18 +127,22 @@ void SubbranchStorefrontViewController::Step() {
 
 void SubbranchStorefrontViewController::OnGoods(const OnBagGoodsItemCountChangedArgs& args) {
     if (args.goodsID == GoodsID::ID_Reputation) {
-        MCheckUnlockFlooor(true);
+        MCheckUnlockFlooor(&UIManager::ShowMessageCenter);
     }
 }
 
-void SubbranchStorefrontViewController::MCheckUnlockFlooor(bool showMsg) {
+void SubbranchStorefrontViewController::MOnClickUnlockButton() {
+    MCheckUnlockFlooor(&UIManager::Refuse);
+}
+
+void SubbranchStorefrontViewController::MCheckUnlockFlooor(Tell tell) {
     const SubbranchCfg_FlagshipCfgs* const config = Subbranch::GetCityStorefrontConfig(model_.city, model_.index);
     if (config == nullptr || model_.state != State::Lock) {
         return;
     }
-    const auto refuse = [&](std::string_view why, float scale) {
-        if (showMsg) {
-            UIManager::Refuse(why, scale);
+    const auto refuse = [tell](std::string_view why, float scale) {
+        if (tell != nullptr) {
+            tell(why, scale);
         }
     };
     if (GoodsBagUtility::Reputation().GetGoodsCount() < config->NeedReputation) {

@@ -27,12 +27,13 @@ public:
     void Step() override;
 
 private:
-    void MCheckUnlockFlooor(bool showMsg);
+    using Tell = void (*)(std::string_view why, float scale); // null: nobody
+    void MCheckUnlockFlooor(Tell tell);
     void MUnlockStore();
     void OnGoods(const OnBagGoodsItemCountChangedArgs& args);
 
     // ---- taps
-    void MOnClickUnlockButton() { MCheckUnlockFlooor(true); }
+    void MOnClickUnlockButton();
     void MOnClickBuild();
     void MClickStore();
     void MClickShopManager();

@@ -105,7 +105,7 @@ void RubbishNode::Hidden() {
 
 // ---- swept
 
-void RubbishNode::PickRubbish(bool playBesomAnim) {
+void RubbishNode::PickRubbish(bool playBesomAnim, bool isHeard) {
     constexpr float kFade = 1.5F;
     constexpr float kCleaner = 0.6F; // so loud: he sweeps all day
     if (std::exchange(wasPicked_, true)) {
@@ -116,7 +116,8 @@ void RubbishNode::PickRubbish(bool playBesomAnim) {
     }
     stink_->SetActive(false);
     engine::ColorTo(Icon_, Color(1, 1, 1, 0), kFade).OnDone(this, [this] { GetNode().Destroy(); });
-    const MAudioManager::Effect sweep = PlaySoundInSight(GetNode(), "SoundEffect_Sweep");
+    const MAudioManager::Effect sweep =
+        isHeard ? PlaySoundInSight(GetNode(), "SoundEffect_Sweep") : MAudioManager::Effect();
     if (sweep && !playBesomAnim) {
         sweep->volume = kCleaner;
     }

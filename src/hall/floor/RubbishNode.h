@@ -29,7 +29,7 @@ public:
     static bool CreateRubbish(const RubbishSerializeFieldInfo& info);
 
     // With the player's own broom, or by somebody who has one. Once.
-    void PickRubbish(bool playBesomAnim);
+    void PickRubbish(bool playBesomAnim, bool isHeard = true);
     void ToggleRubbishFog(bool visible);
     bool WasPicked() const { return wasPicked_; }
 

@@ -2,6 +2,7 @@
 
 #include "config/tables/GameSettings.h"
 #include "core/ExtendLists.h"
+#include "core/MAudioManager.h"
 #include "core/MEventCentre.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "hall/hunt/GameView_HardwareGame.h"
@@ -169,8 +170,12 @@ std::vector<DefaultGoods> HardwareGameController::GetGoods(bool findChipFlag) co
 }
 
 void HardwareGameController::ClaimItems() {
-    for (const HardwareGameFind& find : TakeUnclaimed(false)) {
+    const auto finds = TakeUnclaimed(false);
+    for (const HardwareGameFind& find : finds) {
         GoodsBagUtility::GetGoods(find.ID).Add(find.Count);
+    }
+    if (!finds.empty()) {
+        MAudioManager::Instance().PlaySound("SoundEffect_Award");
     }
 }
 
@@ -181,8 +186,7 @@ void HardwareGameController::ClaimMaterials(int mul) {
 void HardwareGameController::PayChips(std::int64_t count) {
     if (count > 0) {
         GoodsBagUtility::Chip().Add(count);
-        UIManager::ShowMessageCenter(
-            Format("{} x{}", GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_CHIP), count));
+        UIManager::Award(Format("{} x{}", GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_CHIP), count));
     }
 }
 

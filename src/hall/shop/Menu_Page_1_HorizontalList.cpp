@@ -6,7 +6,6 @@
 #include "engine/templates/ComponentType.h"
 #include "hall/decorations/AffectHelper.h"
 #include "hall/decorations/HallDecorationUserData.h"
-#include "startup/GameDataManager.h"
 
 namespace cafe {
 

@@ -2,7 +2,9 @@
 
 #include "config/LanguageManager.h"
 #include "config/tables/HallSkinCfg.h"
+#include "core/MEventCentre.h"
 #include "core/TimeHelper.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "hall/decorations/HallSkinUserData.h"
@@ -21,6 +23,18 @@ COMPONENT(Pop_Skin);
 void Pop_Skin::Created() {
     PopBase::Created();
     m_VideoBtn->onClick.Add(this, &Pop_Skin::LockAdOpenSkin);
+}
+
+void Pop_Skin::Shown() {
+    PopBase::Shown();
+    MEventCentre::AddListener<OnBagGoodsItemCountChangedArgs>(
+        this, MEventType::OnBagGoodsItemCountChanged,
+        {this, [this](const auto&) { UpdateBtnState(); }}); // members come
+}
+
+void Pop_Skin::Hidden() {
+    PopBase::Hidden();
+    MEventCentre::RemoveListener(this);
 }
 
 void Pop_Skin::Opened() {

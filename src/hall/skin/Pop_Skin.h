@@ -13,6 +13,8 @@ public:
     void Created() override;
 
 protected:
+    void Shown() override;
+    void Hidden() override;
     void Opened() override;
 
 private:

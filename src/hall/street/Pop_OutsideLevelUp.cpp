@@ -2,6 +2,8 @@
 
 #include "config/LanguageManager.h"
 #include "config/tables/HallOutsideCfgs.h"
+#include "core/MEventCentre.h"
+#include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/street/HallOutSideUserData.h"
 #include "hall/street/OutsideLevelupPurchaseOperation.h"
@@ -30,6 +32,17 @@ std::vector<std::string> EffectLinesOf(const HallOutsideCfg* level, char between
 }
 
 } // namespace
+
+void Pop_OutsideLevelUp::Shown() {
+    PopBase::Shown();
+    MEventCentre::AddListener<OnBagGoodsItemCountChangedArgs>(
+        this, MEventType::OnBagGoodsItemCountChanged, {this, [this](const auto&) { UpdateInfo(); }}); // members come
+}
+
+void Pop_OutsideLevelUp::Hidden() {
+    PopBase::Hidden();
+    MEventCentre::RemoveListener(this);
+}
 
 void Pop_OutsideLevelUp::UpdateInfo() {
     constexpr int kRowsALine = 3;

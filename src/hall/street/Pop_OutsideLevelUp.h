@@ -48,6 +48,8 @@ public:
     OutsideLevelUp_ButtonZone* ButtonZone() const { return ButtonZone_.Get(); }
 
 protected:
+    void Shown() override;
+    void Hidden() override;
     void Opened() override { UpdateInfo(); }
 
 private:

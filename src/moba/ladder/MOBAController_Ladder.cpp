@@ -30,7 +30,7 @@ void MOBAController::OpenLadderTimesAddPop() {
                           }
                           model.MOBALadderRremainTimes.SetValue(model.MOBALadderRremainTimes.Value() + 1);
                           model.MOBALadderRremainAdsTimes.SetValue(model.MOBALadderRremainAdsTimes.Value() - 1);
-                          UIManager::ShowMessageCenter("Msg_AddChallengeChance");
+                          UIManager::Award("Msg_AddChallengeChance");
                       }});
 }
 

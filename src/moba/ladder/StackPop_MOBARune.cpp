@@ -23,13 +23,13 @@ std::vector<DefaultGoods> GetConsumeGoods(const NewMOBARuneLevelUpCfg& level) {
                                 level.needconsumecount2(), level.needconsumeid3(), level.needconsumecount3()});
 }
 
-std::vector<DefaultGoods> GetCosts(const NewMOBARuneLevelUpCfg& level) {
+} // namespace
+
+std::vector<DefaultGoods> StackPop_MOBARune::GetCosts(const NewMOBARuneLevelUpCfg& level) {
     std::vector<DefaultGoods> costs = GetConsumeGoods(level);
     costs.emplace_back(GoodsID::ID_MOBADEBRIS, level.levelupprice());
     return costs;
 }
-
-} // namespace
 
 void StackPop_MOBARune::Created() {
     StackPopBase::Created();

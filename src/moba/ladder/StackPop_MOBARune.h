@@ -10,12 +10,15 @@
 #include "ui/widgets/DisplayObjectGroup.h"
 #include "ui/widgets/PreinstallButton.h"
 
+class NewMOBARuneLevelUpCfg;
+
 namespace cafe {
 
 // One of the team's four strengths, and its next level.
 class StackPop_MOBARune final : public StackPopBase {
 public:
     void SetRune(MOBARuneEnum type);
+    static std::vector<DefaultGoods> GetCosts(const NewMOBARuneLevelUpCfg& level); // all that the next one takes
     UIButton& PurchaseButton() const { return *m_LvupButton->GetNode().Get<UIButton>(); }
 
     PopName ParentPop() const override { return PopName::Any; }

@@ -19,20 +19,17 @@ std::optional<std::string> TapOn(engine::Node& node) {
 
 namespace {
 
-// Away from another city's store or rivals, where everything has the same names, or to the city from elsewhere, and on.
-std::vector<Stop> Visit(int city, const std::vector<Stop>& doing) {
-    const std::string name(Subbranch::CityName(city));
-    std::vector<Stop> way{"WallButtons/Subbranch", "At_" + name + "/" + name};
-    const bool isElsewhere = SubbranchFlagshipStoreViewController::Instance().CurrentCity() != city;
-    const std::vector<Stop> out{"ToMap", "Window_SubbranchEnemyStoreMapView/Frame/Back"};
-    const std::vector<Stop>& rest = isElsewhere ? out : doing;
-    way.insert(way.end(), rest.begin(), rest.end());
-    return way;
-}
-
 std::vector<Stop> After(std::vector<Stop> way, const std::vector<Stop>& doing) {
     way.insert(way.end(), doing.begin(), doing.end());
     return way;
+}
+
+// Away from another city's store or rivals, where everything has the same names, or to the city from elsewhere, and on.
+std::vector<Stop> Visit(int city, const std::vector<Stop>& doing) {
+    const std::string name(Subbranch::CityName(city));
+    const bool isElsewhere = SubbranchFlagshipStoreViewController::Instance().CurrentCity() != city;
+    const std::vector<Stop> out{"ToMap", "Window_SubbranchEnemyStoreMapView/Frame/Back"};
+    return After({"WallButtons/Subbranch", "At_" + name + "/" + name}, isElsewhere ? out : doing);
 }
 
 } // namespace

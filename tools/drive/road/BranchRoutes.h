@@ -1,6 +1,7 @@
 #pragma once
 
 #include "drive/road/Way.h"
+#include "engine/scene/Node.h"
 
 namespace drive {
 

@@ -7,6 +7,7 @@
 #include "branches/flagship/SubbranchFlagshipStoreViewController.h"
 #include "branches/income/SubbranchPlaceAwardUtility.h"
 #include "branches/managers/SubbranchNewShopManagerUnlockView.h"
+#include "branches/managers/SubbranchShopManagerUtility.h"
 #include "branches/rivals/DebrisPool.h"
 #include "branches/rivals/PKDebrisAwardChose.h"
 #include "branches/stamina/SubbranchHpController.h"
@@ -65,6 +66,22 @@ std::int64_t WaitingIn(int city) {
     return SubbranchPlaceAwardUtility::CheckCityOfflineAwardCanGet(city)
                ? SubbranchPlaceAwardUtility::GetTotalOfflineAwardAmount(city, GameDataManager::NowTimeStamp())
                : 0;
+}
+
+std::string LevelsOf(const SubbranchUserData_City& city) {
+    std::string levels;
+    for (const SubbranchUserData_City_Storefront& floor : city.storefronts) {
+        levels += Format(" {}", floor.hasBuild ? floor.level : 0);
+    }
+    return levels;
+}
+
+std::string LevelsOfManagers() {
+    std::string levels;
+    for (const SubbranchShopManagerUserDataArgs& manager : Managers::User().mgrs) {
+        levels += Format(" {}", manager.level);
+    }
+    return levels;
 }
 
 } // namespace
@@ -300,28 +317,16 @@ std::string BranchStores::Estate() {
 std::string BranchStores::Levels() {
     std::string levels;
     for (const SubbranchUserData_City& city : Subbranch::User().cities) {
-        for (const SubbranchUserData_City_Storefront& floor : city.storefronts) {
-            levels += Format(" {}", floor.hasBuild ? floor.level : 0);
-        }
+        levels += LevelsOf(city);
     }
-    for (const SubbranchShopManagerUserDataArgs& manager : Managers::User().mgrs) {
-        levels += Format(" {}", manager.level);
-    }
-    return levels;
+    return levels + LevelsOfManagers();
 }
 
 std::string BranchStores::Worth() {
     const SubbranchUserData_City& city = Subbranch::User().cities.back();
-    std::string all = Format("{} {} rivals, floors", city.ID, Subbranch::GetEnemyStoreHasBuyCount(CityCount() - 1));
-    for (const SubbranchUserData_City_Storefront& floor : city.storefronts) {
-        all += Format(" {}", floor.hasBuild ? floor.level : 0);
-    }
-    all += ", managers";
-    for (const SubbranchShopManagerUserDataArgs& manager : Managers::User().mgrs) {
-        all += Format(" {}", manager.level);
-    }
-    return all + Format(", {} diamonds, {} a second", ExtendMethods::ToBigNumStr(Diamonds()),
-                        ExtendMethods::ToBigNumStr(std::llround(DiamondsASecond())));
+    return Format("{} {} rivals, floors{}, managers{}, {} diamonds, {} a second", city.ID,
+                  Subbranch::GetEnemyStoreHasBuyCount(CityCount() - 1), LevelsOf(city), LevelsOfManagers(),
+                  ExtendMethods::ToBigNumStr(Diamonds()), ExtendMethods::ToBigNumStr(std::llround(DiamondsASecond())));
 }
 
 std::int64_t BranchStores::PriceOfAll() {

@@ -5,6 +5,7 @@
 #include "config/tables/TutorialMissionCfgs.h"
 #include "core/kinds/ActionConditionTypeEnum.h"
 #include "drive/Finder.h"
+#include "drive/road/BranchRoutes.h"
 #include "drive/stage/Cafe.h"
 #include "drive/stage/MatchPlayer.h"
 #include "drive/stage/Milestones.h"
@@ -41,8 +42,8 @@ template <class F>
 std::optional<std::string> TapFirst(F&& isWanted) {
     for (const Ref<SpriteButton>& button : engine::LiveList<SpriteButton>::All()) {
         engine::Node& node = button->GetNode();
-        if (const std::optional<Vec2> place = isWanted(node) ? PlaceInReach(node) : std::nullopt) {
-            return Format("tap {:.0f} {:.0f}", place->x, place->y);
+        if (const std::optional<std::string> tap = isWanted(node) ? TapOn(node) : std::nullopt) {
+            return tap;
         }
     }
     return std::nullopt;

@@ -27,6 +27,7 @@
 #include "hall/street/HallOutSideUserData.h"
 #include "hall/street/OutsideLevelupPurchaseOperation.h"
 #include "moba/ladder/MOBAUserData.h"
+#include "moba/ladder/StackPop_MOBARune.h"
 #include "moba/match/MOBAModel.h"
 #include "moba/series/ESportsMOBAGameEnrollPurchaseOperation.h"
 #include "startup/GameDataManager.h"
@@ -156,13 +157,9 @@ void AddStrengths(std::vector<Purchase>& all) {
             continue;
         }
         const NewMOBARuneLevelUpCfg& level = *MOBAUserData::FindConfigByType(strength, own.GetLevel(strength));
-        std::vector<DefaultConsume> costs =
-            DefaultConsume::Parse({level.needconsumeid1(), level.needconsumecount1(), level.needconsumeid2(),
-                                   level.needconsumecount2(), level.needconsumeid3(), level.needconsumecount3()});
-        costs.emplace_back(GoodsID::ID_MOBADEBRIS, level.levelupprice());
         all.push_back(Buying<CallbackPurchaseOperation>(
             {Kind::Nil, name, {Room::ESports, {"Ladder", "StrengthsTab"}}, {std::string("Crests/") + name, "Lift"}},
-            std::move(costs), std::vector<ICondition>(), std::function<bool()>()));
+            StackPop_MOBARune::GetCosts(level), std::vector<ICondition>(), std::function<bool()>()));
     }
 }
 

@@ -43,15 +43,10 @@ Road::Road(Driver& driver, std::ostream& out, bool likesFilms)
 void Road::WalkToEnd() {
     constexpr double kThreeWeeks = 21;
     toLastMission_ = true;
-    WalkDays(kThreeWeeks);
+    Walk(kThreeWeeks);
 }
 
 void Road::Walk(double days) {
-    toLastMission_ = false;
-    WalkDays(days);
-}
-
-void Road::WalkDays(double days) {
     constexpr double kFirstDay = 120, kLongestVisit = 20; // minutes
     Tell("step 0.1");
     int day = NextDay();

@@ -21,8 +21,6 @@ public:
     void Walk(double days);
 
 private:
-    void WalkDays(double days);
-    void BeginDay(int day);
     void Visit(double minutes, bool mayEndEarly);
     bool IsDone() const;
     void LeaveUntil(std::int64_t moment);

@@ -38,7 +38,7 @@ engine::Routine StaffBehaviour_Overwrite_QingJieGong::IFindRubbishAndClear() {
     target->ToggleRubbishFog(true);
     for (RubbishNode* const piece : RubbishNode::All()) {
         if ((Vec2(piece->GetNode().WorldPosition()) - place).Length() <= kPickRubishRange) {
-            piece->PickRubbish(false);
+            piece->PickRubbish(false, piece == target.Get()); // one stroke for all of them
         }
     }
     Staff().PlayAnim("Work", true);
