@@ -5,6 +5,9 @@
 #include "engine/anim/Animator.h"
 #include "engine/anim/Moves.h"
 #include "engine/base/Log.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/DrawOrder.h"
+#include "engine/draw/Painting.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/Bundles.h"
 #include "engine/path/PathAgent.h"
@@ -178,6 +181,62 @@ void BusyHallPicture(benchmark::State& state) {
     state.counters["drawing calls"] = static_cast<double>(Engine::Get().GetWork().drawingCalls);
 }
 BENCHMARK(BusyHallPicture)->Unit(benchmark::kMillisecond);
+
+struct Shop : BusyHall {
+    Shop() {
+        std::ostringstream out;
+        game.Do("tap Shop", out);
+        game.Do("step 3", out);
+    }
+};
+
+struct Title {
+    drive::Driver game{Options()};
+
+    Title() {
+        std::ostringstream out;
+        game.Do("step 5", out);
+    }
+};
+
+// A window without a graphics processor, from one picture to the next: all of it, or what has changed. The processor's
+// time is that of all threads.
+template <class Scene>
+void PlainWindow(benchmark::State& state) {
+    const Scene scene;
+    const bool isWhole = state.range(1) != 0;
+    const Vec2 size = Camera::ScreenSize();
+    const int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
+    std::vector<std::uint32_t> pixels(static_cast<std::size_t>(width * height));
+    Painting painting(static_cast<int>(state.range(0)));
+    DrawList list;
+    std::size_t painted = 0;
+    for (auto _ : state) {
+        state.PauseTiming();
+        Engine::Get().Frame();
+        if (isWhole) {
+            painting.Forget();
+        }
+        state.ResumeTiming();
+        do {
+            list.Begin(Camera::Main().WorldToScreen(), size);
+            DrawOrder::Get().Draw(list);
+        } while (list.End());
+        for (const Patch& patch : painting.Update({pixels.data(), width, height, width, true}, list, {})) {
+            painted += patch.columns.Count() * patch.rows.Count();
+        }
+    }
+    state.counters["painted %"] = benchmark::Counter(
+        100 * static_cast<double>(painted) / static_cast<double>(pixels.size()), benchmark::Counter::kAvgIterations);
+}
+void InWindow(benchmark::internal::Benchmark* benchmark) {
+    benchmark->ArgNames({"threads", "whole"})->ArgsProduct({{1, 8}, {0, 1}});
+    benchmark->Unit(benchmark::kMillisecond)->Iterations(300)->MeasureProcessCPUTime()->UseRealTime();
+}
+BENCHMARK_TEMPLATE(PlainWindow, Crowd)->Apply(InWindow);
+BENCHMARK_TEMPLATE(PlainWindow, BusyHall)->Apply(InWindow);
+BENCHMARK_TEMPLATE(PlainWindow, Shop)->Apply(InWindow);
+BENCHMARK_TEMPLATE(PlainWindow, Title)->Apply(InWindow);
 
 void Start(benchmark::State& state) {
     for (auto _ : state) {

@@ -148,7 +148,7 @@ void Engine::Draw() {
         Camera::SetScreenSize(target.Size());
     }
     const bool lost = window_->TakeLost();
-    if (!lost && services_->drawnLook == services_->scene.LookVersion()) {
+    if (!lost && !target.IsBehind() && services_->drawnLook == services_->scene.LookVersion()) {
         return;
     }
     const Measure measure(work_.pictureSeconds);

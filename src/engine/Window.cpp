@@ -82,7 +82,7 @@ void Window::SetTitle(const std::string& title, bool wantsAttention) {
 
 void Window::TakeEvents(double wait) {
     SDL_Event event;
-    const int milliseconds = static_cast<int>(wait * 1000);
+    const int milliseconds = static_cast<int>(std::ceil(wait * 1000)); // a part of one would be spent asking
     bool some = milliseconds > 0 ? SDL_WaitEventTimeout(&event, milliseconds) != 0 : SDL_PollEvent(&event) != 0;
     while (some) {
         Take(event);
@@ -117,6 +117,7 @@ void Window::Take(const SDL_Event& event) {
         } else if (event.window.event == SDL_WINDOWEVENT_RESTORED) {
             Engine::Get().SetAway(false);
         }
+        renderer_->ShowAgain();
         lost_ = true;
         break;
     case SDL_RENDER_DEVICE_RESET: // its textures are gone; a window has only one renderer at a time

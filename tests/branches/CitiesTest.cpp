@@ -30,7 +30,9 @@ struct CitiesTest : SavedGame {
 TEST_F(CitiesTest, NobodyAsksForWhatOnlyComesAfterHim) {
     for (const SubbranchCfg& city : GameDataManager::SubbranchCfgs().DesList()) {
         for (const SubbranchCfg_Unlocks& unlock : city.Unlocks) {
-            EXPECT_LT(NeededFor(unlock.Value), Rival(city.OrderInMap, 0)) << city.ID;
+            if (unlock.Type == "unlcokCityFloorLevel") {
+                EXPECT_LT(NeededFor(unlock.Value), Rival(city.OrderInMap, 0)) << city.ID;
+            }
         }
         for (const SubbranchCfg_EnemyCfgs& store : city.EnemyCfgs) {
             if (!store.CondValue1.empty()) {

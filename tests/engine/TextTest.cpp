@@ -65,6 +65,7 @@ TEST_F(TextTest, LinesEndWhereTheLanguageAllowsIt) {
         {"a long-term plan", 40, "a long-|term |plan"},
         {"from -5 on", 30, "from |-5 on"},
         {"Ça va !", 27, "Ça |va !"},
+        {"au « bar »", 36, "au |« bar »"}, // with no-break spaces
         {"a\n\nb", 50, "a||b"},
         {"", 50, ""},
     };

@@ -35,7 +35,7 @@ TEST_F(ClubButtonsTest, TheMatchButtonFollowsTheSeries) {
 TEST_F(ClubButtonsTest, EachLeadsToItsPlace) {
     Do("cause won_match_1002");
     const std::pair<const char*, const char*> cases[] = {
-        {"Team", "全队战斗力"}, {"Trophy", "trophy_match_1002"}, {"Sponsor", "offer_street"}};
+        {"Team", "全队战力"}, {"Trophy", "trophy_match_1002"}, {"Sponsor", "offer_street"}};
     for (const auto& [button, seen] : cases) {
         Do(Format("tap {}", button));
         Do("step 0.5");

@@ -71,6 +71,8 @@ TEST_F(ComputersTest, TwoTapsBuyOneModelAndTheListGainsTheNext) {
         {&listener, [&](const OnPCComponentLevelUpArgs& args) { heard += Format("{} {};", args.itemID, args.level); }});
     const std::int64_t score = Parts().RunScore;
     OpenNextProcessor();
+    const engine::Node& list = *engine::Scene::Get().Root().FindDeep("Models");
+    const float two = list.Size().y;
     PreinstallButton& buy = *engine::Scene::Get().Root().FindDeep("Able")->Find("Buy")->Get<PreinstallButton>();
     buy.onClick();
     buy.onClick();
@@ -86,6 +88,8 @@ TEST_F(ComputersTest, TwoTapsBuyOneModelAndTheListGainsTheNext) {
         states += Format("{} ", engine::EnumName(item->_Rect->State()));
     }
     EXPECT_EQ(states, "Obsolute Using NeedBuy ");
+    EXPECT_GT(list.Size().y, two + 100); // the pop grows with its list
+    EXPECT_EQ(list.Size().y, list.Get<engine::RecyclingList>()->Content().Size().y);
 }
 
 TEST_F(ComputersTest, BehindTheLastModelThereIsNothingToBuy) {

@@ -52,6 +52,7 @@ struct ShopTest : Shopper {
 TEST_F(ShopTest, APieceGoesFromUnknownToItsPlace) {
     const std::string desk = "Dec_Desk2_2";
     Hold("goods_gold", 100'000);
+    Hold("goods_vip", 60); // or the shop wouldn't show it yet
     OpenShop();
     Do("tap Card_" + desk);
     EXPECT_FALSE(Has("StackPop_"));

@@ -216,9 +216,11 @@ TEST_F(GoodsScreensTest, GridsOverOtherPops) {
     };
     auto* managers = open();
     EXPECT_TRUE(managers->GetNode().FindDeep("Info")->IsActive()); // the first time it explains itself
+    EXPECT_FALSE(managers->GetNode().FindDeep("Ribbon")->IsActive());
     Tap(*managers->GetNode().FindDeep("Know"));
     Wait(0.5);
     EXPECT_FALSE(managers->GetNode().FindDeep("Info")->IsActive());
+    EXPECT_TRUE(managers->GetNode().FindDeep("Ribbon")->IsActive());
     Tap(*managers->GetNode().GetBelow<engine::RecyclingList>()->Row(1));
     EXPECT_EQ(Message(), "later");
     managers->Close();

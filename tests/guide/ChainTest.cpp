@@ -91,7 +91,7 @@ TEST_F(ChainTest, AnAwardComesOnceAndWhatIsOwnedAlreadyCountsForTheNextMission) 
 
 TEST_F(ChainTest, TheStripGoesForGoodWithTheLastMission) {
     SkipTo(Missions().back());
-    Chain().SetActionProgress(1);
+    Chain().SetActionProgress(TutorialMissionUserData::TargetOf(Missions().back()));
     PressTheButton();
     EXPECT_FALSE(Has("mission_seal"));
     Open();

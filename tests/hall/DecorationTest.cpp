@@ -1,5 +1,6 @@
 #include "HallWorld.h"
 
+#include "config/LanguageManager.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/HallSkinCfg.h"
 #include "core/GetServerTime.h"
@@ -123,6 +124,12 @@ TEST_F(DecorationTest, EffectsAreAddedAndTold) {
         effect.add_value(each.value);
         EXPECT_EQ(AffectHelper::ConvertToString(effect), each.text) << each.kind;
     }
+
+    LanguageManager::Instance().ChangeLanguage(MultiLanguageType::German);
+    CfgCondition effect;
+    effect.set_type("barCounterWorkInterval");
+    effect.add_value("1.6");
+    EXPECT_TRUE(AffectHelper::ConvertToString(effect).starts_with("1,6 "));
 }
 
 TEST_F(DecorationTest, DesksAndComputersBelongTogether) {

@@ -1,7 +1,6 @@
 #include "../TestFolder.h"
 
 #include "engine/files/BundleFormat.h"
-#include "pack/Atlas.h"
 #include "pack/Bundle.h"
 
 #include <fstream>
@@ -17,44 +16,6 @@ pack::Picture Plain(int width, int height, std::uint32_t color) {
     picture.entry.pageWidth = static_cast<float>(width - 2);
     picture.entry.pageHeight = static_cast<float>(height - 2);
     return picture;
-}
-
-TEST(AtlasTest, EveryPictureLiesWholeOnAPage) {
-    const struct {
-        int count, smallest, largest;
-        std::size_t pages;
-        int pageLimit;
-    } cases[] = {{300, 10, 120, 1, 2048}, {12, 900, 1000, 1, 4096}, {21, 900, 1100, 2, 4096}, {1, 4096, 4096, 1, 4096}};
-    std::mt19937 random(1);
-    for (const auto& c : cases) {
-        std::uniform_int_distribution<int> size(c.smallest, c.largest);
-        std::vector<pack::Picture> pictures;
-        for (int i = 0; i < c.count; ++i) {
-            pictures.push_back(Plain(size(random), size(random), static_cast<std::uint32_t>(i + 1)));
-        }
-        const auto pages = pack::FillPages(pictures);
-        EXPECT_EQ(pages.size(), c.pages);
-
-        // Each picture keeps all of its pixels, so none covers another.
-        std::vector<int> found(pictures.size() + 1);
-        for (const auto& page : pages) {
-            EXPECT_LE(std::max(page.width, page.height), c.pageLimit);
-            for (const std::uint32_t pixel : page.pixels) {
-                ++found[pixel];
-            }
-        }
-        int lastPage = 0;
-        for (std::size_t i = 0; i < pictures.size(); ++i) {
-            const auto& [entry, width, height, pixels] = pictures[i];
-            const auto& page = pages[entry.page];
-            EXPECT_EQ(found[i + 1], width * height);
-            EXPECT_EQ(page.pixels[static_cast<std::size_t>((entry.pageY - 1) * static_cast<float>(page.width)) +
-                                  static_cast<std::size_t>(entry.pageX - 1)],
-                      i + 1);
-            EXPECT_GE(entry.page, lastPage);
-            lastPage = entry.page;
-        }
-    }
 }
 
 // Reads whatever the bundle offers, as the game would.

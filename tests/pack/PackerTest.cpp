@@ -1,6 +1,7 @@
 #include "../TestFolder.h"
 #include "../TestLog.h"
 
+#include "engine/draw/Renderer.h"
 #include "engine/files/Bundles.h"
 #include "pack/Packer.h"
 
@@ -184,6 +185,36 @@ TEST_F(PackerTest, PicturesAreComposedOfParts) {
     Write("content/art/hall/stripe.svg", "<svg width='4' height='2' pivot='0.5 0'><rect width='4' height='2'/></svg>");
     ASSERT_EQ(Pack(), "");
     EXPECT_EQ(Find(*Open("hall"), "alike").trimTop, 8);
+}
+
+// Its pixels are copied out of the file a few rows at a time, whatever the size in which it is shown.
+TEST_F(PackerTest, APictureInAFileLooksLikeOneInTheMemory) {
+    Write("content/art/kit/sky.svg",
+          R"(<svg width="300" height="160"><circle cx="120" cy="80" r="79" fill="#f80"/><path d="M9 3l270 150"
+             stroke="#04f" stroke-width="7"/></svg>)");
+    ASSERT_EQ(Pack(), "");
+    engine::Bundles bundles(folder_ / "out/Linux");
+    ASSERT_TRUE(bundles.LoadNow("kit"));
+    const engine::Picture& packed = bundles.GetPicture("sky");
+    const int width = packed.page->Width(), height = packed.page->Height();
+    ASSERT_GT(width * height, 100'000);
+    engine::Picture copy = packed;
+    copy.page = std::make_shared<engine::Texture>(width, height);
+    std::copy_n(packed.page->Pixels(), width * height, copy.page->OwnPixels());
+
+    const auto renderer = engine::MakeSoftwareRenderer(width, height);
+    for (const int part : {1, 2, 4}) {
+        const auto draw = [&](const engine::Picture& picture) {
+            const engine::Vec2 size{static_cast<float>(width), static_cast<float>(height)};
+            const engine::Vec2 shown = picture.source.Size() / static_cast<float>(part);
+            engine::DrawList list;
+            list.Begin({1, 0, 0, -1, 0, size.y}, size);
+            list.Quad({}, {0, 0, shown.x, shown.y}, picture, picture.source, {});
+            renderer->Draw(list, {});
+            return renderer->Pixels();
+        };
+        EXPECT_EQ(draw(packed), draw(copy)) << "1/" << part;
+    }
 }
 
 TEST_F(PackerTest, TheGameFindsWhatWasPacked) {

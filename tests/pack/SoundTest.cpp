@@ -1,5 +1,6 @@
 #include "pack/Sound.h"
 
+#include "TemporaryFolder.h"
 #include "engine/sound/ClipStream.h"
 #include "pack/ContentError.h"
 #include "pack/Loudness.h"
@@ -20,7 +21,7 @@ protected:
         return pack::BuildSound(folder_ / name);
     }
 
-    const pack::TemporaryFolder folder_;
+    const TemporaryFolder folder_{"sound-test"};
 };
 
 struct Heard {

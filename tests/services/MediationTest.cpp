@@ -191,7 +191,7 @@ TEST_F(FilmInTheHallTest, AFilmIsReportedFromOfferToClose) {
     Do("step 12");
     const std::string events = Do("events");
     std::size_t at = 0;
-    for (const char* const part : {"ad_start", "view_reason=解锁店面皮肤", "view_ecpm=0.00", "ad_end"}) {
+    for (const char* const part : {"ad_start", "view_reason=解锁店面主题", "view_ecpm=0.00", "ad_end"}) {
         at = events.find(part, at);
         ASSERT_NE(at, std::string::npos) << part << " in " << events;
     }

@@ -85,6 +85,7 @@ TEST_F(RedPointTest, KeepsWhatIsLit) {
 
 TEST_F(RedPointTest, EventsLightThem) {
     struct Deliveries : quiet::Decorations {
+        bool HasDecoration(std::string_view id) const override { return id == "VIPDec_Bar_1001"; }
         bool IsDelivered(std::string_view id) const override { return id == "mine" || id == "Dec_Counter_1"; }
     };
     const api::StandIn<Deliveries> deliveries;
@@ -127,6 +128,9 @@ TEST_F(RedPointTest, EventsLightThem) {
          "ButtonMenuAny_ANY TabDecAny_ANY "},
         {"furniture", [] { MEventCentre::Broadcast(MEventType::OnDecIsFinded, OnDecIsFindedArgs{"Dec_Counter_2"}); },
          "NewDecFind_Dec_Counter_2 ButtonMenuAny_ANY TabDecAny_ANY "},
+        {"a bar that came with its room",
+         [] { MEventCentre::Broadcast(MEventType::OnDecIsFinded, OnDecIsFindedArgs{"VIPDec_Bar_1001"}); },
+         "ButtonMenuAny_ANY TabDecAny_ANY "},
     };
     for (const Case& each : cases) {
         SCOPED_TRACE(each.what);

@@ -332,7 +332,7 @@ void Driver::Monkey(const Arguments& arguments, std::ostream& out) {
 void Driver::Road(const Arguments& arguments, std::ostream& out) {
     const bool likesFilms = arguments.rest.ends_with("films");
     class Road road(*this, out, likesFilms);
-    arguments.words.size() == (likesFilms ? 1 : 0) ? road.WalkToEnd() : road.Walk(arguments.Number(0));
+    arguments.words.size() == (likesFilms ? 1 : 0) ? road.WalkAsNewcomer() : road.Walk(arguments.Number(0));
 }
 
 // ---- looking

@@ -1,19 +1,19 @@
+#include "TemporaryFolder.h"
 #include "drive/Driver.h"
 #include "engine/base/LogListener.h"
 #include "game/CommandLine.h"
 
 #include <atomic>
 #include <iostream>
-#include <unistd.h>
 
 int main(int argc, char** argv) {
     using namespace engine;
-    const std::filesystem::path temporary = std::filesystem::temp_directory_path() / Format("cafe-drive-{}", getpid());
+    const TemporaryFolder newPlayer("cafe-drive");
     cafe::CommandLine line =
         cafe::CommandLine::Read({"cafe-drive",
                                  "Plays the café without a window, from commands on the standard input.\n"
                                  "Without --data, each run is a new player.",
-                                 temporary},
+                                 newPlayer.Path()},
                                 {argv + 1, argv + argc}, std::cout, std::cerr);
     if (line.exitCode) {
         return *line.exitCode;
@@ -26,6 +26,5 @@ int main(int argc, char** argv) {
     const log::Listener listener(
         [&](const log::Line& heard) { hadError = hadError || heard.level == log::Level::Error; });
     const bool allDone = drive::Driver(line.options, line.language).Run(std::cin, std::cout);
-    std::filesystem::remove_all(temporary);
     return allDone && !hadError ? 0 : 1;
 }

@@ -1,7 +1,6 @@
 #include "pack/Bundle.h"
 
 #include "engine/files/BundleFormat.h"
-#include "pack/Atlas.h"
 #include "pack/Files.h"
 
 #include <array>
@@ -68,20 +67,21 @@ void WriteBundle(const std::filesystem::path& file, std::uint64_t key, const std
             others.push_back(&asset);
         }
     }
-    const std::vector<Page> pages = FillPages(pictures);
 
     engine::ByteWriter index;
     Data data;
-    index.Small(pages.size());
-    for (const Page& page : pages) {
-        index.Value(static_cast<std::uint16_t>(page.width));
-        index.Value(static_cast<std::uint16_t>(page.height));
+    // Each has a page of its own, so that nothing else is read with it.
+    index.Small(pictures.size());
+    for (const Picture& picture : pictures) {
+        index.Value(static_cast<std::uint16_t>(picture.width));
+        index.Value(static_cast<std::uint16_t>(picture.height));
         data.Align();
-        data.Add(index, std::as_bytes(std::span(page.pixels)));
+        data.Add(index, std::as_bytes(std::span(picture.pixels)));
     }
     index.Small(pictures.size());
-    for (Picture& picture : pictures) {
-        Transfer(index, picture.entry);
+    for (std::size_t i = 0; i < pictures.size(); ++i) {
+        pictures[i].entry.page = static_cast<std::uint16_t>(i);
+        Transfer(index, pictures[i].entry);
     }
     index.Small(others.size());
     for (const Asset* asset : others) {

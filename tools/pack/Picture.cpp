@@ -159,6 +159,7 @@ Picture Draw(const Svg& svg) {
     }
 
     engine::PictureEntry& entry = picture.entry;
+    entry.pageX = entry.pageY = static_cast<float>(Picture::kBorder);
     entry.pageWidth = static_cast<float>(part.right - part.left);
     entry.pageHeight = static_cast<float>(part.bottom - part.top);
     entry.width = svg.width;

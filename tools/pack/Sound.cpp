@@ -1,5 +1,6 @@
 #include "pack/Sound.h"
 
+#include "TemporaryFolder.h"
 #include "pack/ContentError.h"
 #include "pack/Files.h"
 #include "pack/Loudness.h"
@@ -48,7 +49,7 @@ std::vector<std::byte> Encode(const Samples& samples, int channels, const char* 
     std::ranges::transform(samples, raw.begin(), [](float sample) {
         return static_cast<std::int16_t>(std::lround(std::clamp(sample, -1.0F, 1.0F) * 32767));
     });
-    const TemporaryFolder folder;
+    const TemporaryFolder folder("sound");
     const auto from = folder / "sound.raw";
     const auto to = folder / "sound.ogg";
     const std::span<const std::byte> bytes = std::as_bytes(std::span(raw));

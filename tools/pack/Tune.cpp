@@ -1,5 +1,6 @@
 #include "pack/Tune.h"
 
+#include "TemporaryFolder.h"
 #include "pack/ContentError.h"
 #include "pack/Files.h"
 #include "pack/Program.h"
@@ -97,7 +98,7 @@ int KeepAccidentalsShort(std::string& text) {
 } // namespace
 
 Samples PlayTune(const std::filesystem::path& source, bool round) {
-    const TemporaryFolder folder;
+    const TemporaryFolder folder("tune");
     const auto notes = folder / "tune.abc";
     const auto midi = folder / "tune.mid";
     const auto sound = folder / "tune.raw";

@@ -95,7 +95,8 @@ void SubbranchMapCityItemView::SetPerSecAward() {
     constexpr float kShortFrom = 1000;
     const std::string number = rate < kShortFrom ? ExtendMethods::ToDecimal(rate, 2)
                                                  : ExtendMethods::ToBigNumStr(SubbranchFormula::ToCount(rate));
-    m_PerSecAwardTxt->SetText(GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_DIAMOND) + number + "/s");
+    m_PerSecAwardTxt->SetText(
+        ExtendMethods::ToLanguage("{0}/s", GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_DIAMOND) + number));
 }
 
 // ---- how it moves

@@ -152,8 +152,11 @@ std::array<float, 4> Track::At(float time) const {
     const Key& to = *(&from + 1);
     const float part = (time - from.time) / (to.time - from.time);
     const float way = Eased(to.ease, part);
-    return {Lerp(from.value[0], to.value[0], way), Lerp(from.value[1], to.value[1], way),
-            Lerp(from.value[2], to.value[2], way), Lerp(from.value[3], to.value[3], way)};
+    std::array<float, 4> value;
+    for (std::size_t i = 0; i < value.size(); ++i) { // all four at once
+        value[i] = Lerp(from.value[i], to.value[i], way);
+    }
+    return value;
 }
 
 bool AnimationClip::IsWord(std::string_view key) {
@@ -218,6 +221,7 @@ AnimationClip AnimationClip::Read(std::string name, const Doc& doc) {
     if (events != nullptr) {
         ReadEvents(*events, clip);
     }
+    std::ranges::stable_partition(clip.tracks, [](const Track& track) { return track.keys.size() == 1; });
     return clip;
 }
 

@@ -58,7 +58,7 @@ struct AnimationClip {
     std::string name;
     float length = 0; // seconds
     bool loop = false;
-    std::vector<Track> tracks;
+    std::vector<Track> tracks; // first those with one key, which stay as they begin
     std::vector<Event> events; // by time
 
     // Throws ContentMistake.

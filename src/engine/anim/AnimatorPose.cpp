@@ -19,11 +19,11 @@ void Animator::Show(Run& run, bool all) {
     const Controller::Motion& motion = graph_->motions[static_cast<std::size_t>(run.motion)];
     const auto now = static_cast<float>(run.time), before = static_cast<float>(run.shown);
     run.shown = run.time;
-    for (std::size_t i = 0; i < motion.parts.size(); ++i) {
-        const AnimationClip::Track& track = motion.clip->tracks[i];
-        if (track.keys.size() == 1 && !all) {
-            continue; // it stays as it is
-        }
+    const std::vector<AnimationClip::Track>& tracks = motion.clip->tracks;
+    const auto stays = [](const AnimationClip::Track& track) { return track.keys.size() == 1; }; // these come first
+    const auto first = all ? tracks.begin() : std::ranges::partition_point(tracks, stays);
+    for (auto i = static_cast<std::size_t>(first - tracks.begin()); i < motion.parts.size(); ++i) {
+        const AnimationClip::Track& track = tracks[i];
         Part& part = parts_[motion.parts[i]];
         if (!part.node) {
             continue;

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// A picture in an atlas. Lengths are in reference pixels, places on the page in its pixels.
+// A picture on its page. Lengths are in reference pixels, places on the page in its pixels.
 // Pictures live as long as the engine; a missing one is the visible placeholder, never null.
 struct Picture {
     std::string name;

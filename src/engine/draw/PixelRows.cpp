@@ -1,6 +1,7 @@
 #include "engine/draw/PixelRows.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstring>
 
@@ -94,6 +95,27 @@ void StoreMixed(std::uint32_t* to, Channels pair, std::uint32_t weight) {
     std::memcpy(to, &bytes, sizeof *to);
 }
 
+// The two pixels at each of four places: all left ones, and all right ones.
+struct Neighbours {
+    Pixels left, right;
+};
+Neighbours LoadPairs(const std::array<const std::uint32_t*, 4>& places) {
+    using Pairs = std::uint64_t __attribute__((vector_size(16)));
+    const auto load = [](const std::uint32_t* from) {
+        std::uint64_t pair = 0;
+        std::memcpy(&pair, from, sizeof pair);
+        return pair;
+    };
+    const auto upper = (Pixels)Pairs{load(places[0]), load(places[1])};
+    const auto lower = (Pixels)Pairs{load(places[2]), load(places[3])};
+    return {__builtin_shufflevector(upper, lower, 0, 2, 4, 6), __builtin_shufflevector(upper, lower, 1, 3, 5, 7)};
+}
+
+// A weight for each pixel, for all of its channels.
+Channels ForChannels(Pixels weights) {
+    return (Channels)(weights | weights << 16);
+}
+
 } // namespace
 
 void Mix(std::uint32_t* to, const std::uint32_t* a, const std::uint32_t* b, std::uint32_t weight, std::size_t count) {
@@ -105,17 +127,50 @@ void Mix(std::uint32_t* to, const std::uint32_t* a, const std::uint32_t* b, std:
 
 void Resample(std::uint32_t* to, const std::uint32_t* from, const std::int32_t* places, const std::uint32_t* weights,
               std::size_t count) {
-    for (std::size_t i = 0; i < count; ++i) {
+    std::size_t i = 0;
+    for (; i + 4 <= count; i += 4) {
+        const auto [left, right] =
+            LoadPairs({from + places[i], from + places[i + 1], from + places[i + 2], from + places[i + 3]});
+        Store(to + i, Mixed(left, right, ForChannels(Load(weights + i))));
+    }
+    for (; i < count; ++i) {
         StoreMixed(to + i, LoadPair(from + places[i]), weights[i]);
     }
 }
 
-void Sample(std::uint32_t* to, const Page& page, const Line& line, std::size_t count) {
+void Sample(std::uint32_t* to, const Page& page, const Line& line, int skipped, std::size_t count) {
     constexpr float kOne = 1 << 16;
     const auto whole = [](float length) { return static_cast<std::int32_t>(std::lrint(length * kOne)); };
-    std::int32_t x = whole(line.x), y = whole(line.y);
     const std::int32_t stepX = whole(line.stepX), stepY = whole(line.stepY);
-    for (std::size_t i = 0; i < count; ++i, x += stepX, y += stepY) {
+    std::int32_t x = whole(line.x) + skipped * stepX, y = whole(line.y) + skipped * stepY;
+    const auto isInside = [&](std::int32_t column, std::int32_t row) {
+        return column >= 0 && row >= 0 && (column >> 16) + 1 < page.width && (row >> 16) + 1 < page.height;
+    };
+    constexpr Pixels kFirstFour{0, 1, 2, 3};
+    std::size_t i = 0;
+    const int further = static_cast<int>(count) - 1;
+    if (further >= 3 && isInside(x, y) && isInside(x + further * stepX, y + further * stepY)) { // so are all between
+        for (; i + 4 <= count; i += 4) {
+            const auto at = [&](int each) {
+                return page.pixels + static_cast<std::ptrdiff_t>((y + each * stepY) >> 16) * page.width +
+                       ((x + each * stepX) >> 16);
+            };
+            const std::array above{at(0), at(1), at(2), at(3)};
+            const std::array below{above[0] + page.width, above[1] + page.width, above[2] + page.width,
+                                   above[3] + page.width};
+            const Pixels right =
+                (static_cast<std::uint32_t>(x) + kFirstFour * static_cast<std::uint32_t>(stepX)) >> 8 & 255;
+            const Pixels down =
+                (static_cast<std::uint32_t>(y) + kFirstFour * static_cast<std::uint32_t>(stepY)) >> 8 & 255;
+            x += 4 * stepX;
+            y += 4 * stepY;
+            const Neighbours upper = LoadPairs(above), lower = LoadPairs(below);
+            const Channels weight = ForChannels(down);
+            Store(to + i, Mixed(Mixed(upper.left, lower.left, weight), Mixed(upper.right, lower.right, weight),
+                                ForChannels(right)));
+        }
+    }
+    for (; i < count; ++i, x += stepX, y += stepY) {
         const int column = x >> 16, row = y >> 16;
         const auto right = static_cast<std::uint32_t>(x >> 8 & 255), down = static_cast<std::uint32_t>(y >> 8 & 255);
         const std::uint32_t* above = page.pixels + static_cast<std::ptrdiff_t>(row) * page.width + column;
@@ -178,6 +233,13 @@ void Fill(std::uint32_t* to, std::uint32_t color, std::size_t count) {
     ForAll(to, count, [&](std::uint32_t* four, std::size_t, std::size_t) {
         const Pixels below = Load(four);
         Store(four, Join(RedBlue(below) * rest + redBlue, GreenAlpha(below) * rest + greenAlpha));
+    });
+}
+
+void SwapRedAndBlue(std::uint32_t* to, const std::uint32_t* from, std::size_t count) {
+    ForAll(to, count, [&](std::uint32_t* four, std::size_t i, std::size_t n) {
+        const Pixels pixels = Load(from + i, n), redBlue = pixels & kEveryOther;
+        Store(four, (pixels & ~kEveryOther) | redBlue << 16 | redBlue >> 16);
     });
 }
 

@@ -13,7 +13,8 @@ void Mix(std::uint32_t* to, const std::uint32_t* a, const std::uint32_t* b, std:
 void Resample(std::uint32_t* to, const std::uint32_t* from, const std::int32_t* places, const std::uint32_t* weights,
               std::size_t count);
 
-// Reads a row that runs through a page at any angle, from a place on in equal steps: each pixel lies between four.
+// Reads a row that runs through a page at any angle, from a place on in equal steps: each pixel lies between four. As
+// many as `skipped` are left out at its start.
 struct Page {
     const std::uint32_t* pixels;
     int width, height;
@@ -21,7 +22,7 @@ struct Page {
 struct Line {
     float x, y, stepX, stepY;
 };
-void Sample(std::uint32_t* to, const Page& page, const Line& line, std::size_t count);
+void Sample(std::uint32_t* to, const Page& page, const Line& line, int skipped, std::size_t count);
 
 // Multiplies every pixel by a colour.
 void Tint(std::uint32_t* to, const std::uint32_t* from, std::uint32_t color, std::size_t count);
@@ -31,5 +32,8 @@ void Blend(std::uint32_t* to, const std::uint32_t* from, std::size_t count);
 
 // The same with one colour everywhere.
 void Fill(std::uint32_t* to, std::uint32_t color, std::size_t count);
+
+// Changes red first to blue first, which is how most windows want it.
+void SwapRedAndBlue(std::uint32_t* to, const std::uint32_t* from, std::size_t count);
 
 } // namespace engine::rows

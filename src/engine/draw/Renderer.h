@@ -16,6 +16,10 @@ public:
     virtual ~Renderer() = default;
     // A window shows it at once.
     virtual void Draw(const DrawList& list, Color background) = 0;
+    // The window may have lost what it showed. From now on it needs all of the next picture.
+    virtual void ShowAgain() {}
+    // Not all of the last picture is shown yet: drawn again, it comes.
+    virtual bool IsBehind() const { return false; }
     // Pixels of the target; a window may change its size at any time.
     virtual Vec2 Size() const = 0;
 };
@@ -27,8 +31,10 @@ public:
     virtual const std::vector<std::uint32_t>& Pixels() const = 0;
 };
 
+// Of a second picture it draws only what has changed.
 std::unique_ptr<PictureRenderer> MakeSoftwareRenderer(int width, int height);
-// On the graphics processor, or in software where there is none.
+// On the graphics processor, or in software where there is none. SDL_RENDER_DRIVER in the environment chooses: with
+// "software" it is ours, and any other of SDL's is used as it is.
 std::unique_ptr<Renderer> MakeWindowRenderer(SDL_Window* window);
 
 } // namespace engine

@@ -1,5 +1,8 @@
 #include "engine/draw/Sheets.h"
 
+#include "engine/files/Bundles.h"
+
+#include <sys/mman.h>
 #include <tuple>
 #include <utility>
 
@@ -59,8 +62,8 @@ void ColorEdges(std::uint32_t* row, std::ptrdiff_t step, int width, int height) 
 }
 
 // `width` and `height` are those of the result; a step leads from one row to the next.
-void Halve(const std::uint32_t* from, std::ptrdiff_t fromStep, std::uint32_t* to, std::ptrdiff_t toStep, int width,
-           int height) {
+void HalveRows(const std::uint32_t* from, std::ptrdiff_t fromStep, std::uint32_t* to, std::ptrdiff_t toStep, int width,
+               int height) {
     for (int y = 0; y < height; ++y) {
         const std::uint32_t *upper = from + 2 * y * fromStep, *lower = upper + fromStep;
         std::uint32_t* const row = to + y * toStep;
@@ -75,7 +78,18 @@ void Halve(const std::uint32_t* from, std::ptrdiff_t fromStep, std::uint32_t* to
             row[x] = !isPlain ? Average({first, upper[1], lower[0], lower[1]}) : Alpha(first) != 0 ? first : 0;
         }
     }
-    ColorEdges(to, toStep, width, height);
+}
+
+// On another thread, before the pixels are needed: the system takes its time to hand them over.
+void TakeMemory([[maybe_unused]] Texture& sheet) {
+#ifdef MADV_POPULATE_WRITE
+    constexpr std::size_t kPiece = 2 << 20; // whoever else wants memory waits for no more
+    const std::span pixels(sheet.OwnPixels(), static_cast<std::size_t>(sheet.Width() * sheet.Height()));
+    const auto bytes = std::as_writable_bytes(pixels);
+    for (std::size_t at = 0; at < bytes.size(); at += kPiece) {
+        madvise(&bytes[at], std::min(kPiece, bytes.size() - at), MADV_POPULATE_WRITE);
+    }
+#endif
 }
 
 } // namespace
@@ -114,7 +128,6 @@ const Sheets::Place& Sheets::Find(const std::shared_ptr<Texture>& page, const Re
         copy.page = page;
         FindRoom(key, copy);
         Paint(key, copy);
-        NoteRead(page);
         hasGrown_ = true;
     } else if (copy.version != page->Version() && key.look.halvings > 0) {
         Paint(key, copy);
@@ -145,6 +158,9 @@ void Sheets::FindRoom(const Key& key, Copy& copy) {
     for (std::size_t i = 0; texture == nullptr; ++i) {
         if (i == sheets_.size()) {
             sheets_.push_back({std::make_shared<Texture>(side_, side_), Skyline(side_, side_)});
+            if (Workers::Exists()) {
+                Workers::Get().Run([sheet = sheets_.back().texture] { TakeMemory(*sheet); });
+            }
         }
         if (const auto spot = sheets_[i].used.Place(width, height)) {
             texture = sheets_[i].texture;
@@ -158,21 +174,44 @@ void Sheets::FindRoom(const Key& key, Copy& copy) {
     copy.place = {std::move(texture), pixel / static_cast<float>(1 << halvings), origin * pixel};
 }
 
+// Few enough to stay near the processor, and pairs, which are halved together.
+template <class F>
+void Sheets::ForRows(const Key& key, F&& paint) {
+    constexpr int kPixels = 16 * 1024;
+    const int width = key.page->Width(), step = std::max(kPixels / width / 2 * 2, 2);
+    for (int top = 0; top < key.height; top += step) {
+        const int count = std::min(step, key.height - top);
+        const std::uint32_t* rows = key.page->Pixels() + (key.y + top) * width;
+        room_.resize(static_cast<std::size_t>(count * width));
+        if (Bundles::Exists() && Bundles::Get().Copy(rows, std::as_writable_bytes(std::span(room_)))) {
+            rows = room_.data();
+        }
+        paint(rows + key.x, top, count);
+    }
+}
+
 void Sheets::Paint(const Key& key, const Copy& copy) {
-    int step = key.page->Width();
-    const std::uint32_t* pixels = key.page->Pixels() + key.y * step + key.x;
-    if (key.look.halvings == 0) {
-        PaintRows(key, copy, pixels, step, 0, key.height);
+    const int step = key.page->Width(), halvings = key.look.halvings;
+    if (halvings == 0) {
+        ForRows(key, [&](const std::uint32_t* pixels, int top, int count) {
+            PaintRows(key, copy, pixels, step, top, count);
+        });
         return;
     }
-    std::vector<std::uint32_t> half;
-    if (key.look.halvings == 2) {
-        half.resize(static_cast<std::size_t>(key.width / 2 * (key.height / 2)));
-        Halve(pixels, step, half.data(), key.width / 2, key.width / 2, key.height / 2);
-        pixels = half.data();
-        step = key.width / 2;
+    const int width = key.width / 2, height = key.height / 2;
+    std::uint32_t* const target = copy.Row(1) + 1;
+    const int targetStep = copy.place.sheet->Width();
+    std::vector<std::uint32_t> half(halvings == 2 ? static_cast<std::size_t>(width * height) : 0);
+    std::uint32_t* const to = halvings == 2 ? half.data() : target;
+    const int toStep = halvings == 2 ? width : targetStep;
+    ForRows(key, [&](const std::uint32_t* pixels, int top, int count) {
+        HalveRows(pixels, step, to + top / 2 * toStep, toStep, width, count / 2);
+    });
+    ColorEdges(to, toStep, width, height);
+    if (halvings == 2) {
+        HalveRows(to, toStep, target, targetStep, width / 2, height / 2);
+        ColorEdges(target, targetStep, width / 2, height / 2);
     }
-    Halve(pixels, step, copy.Row(1) + 1, copy.place.sheet->Width(), key.CopyWidth() - 2, key.CopyHeight() - 2);
     FinishRows(key, copy, 0, key.CopyHeight() - 2);
 }
 
@@ -200,22 +239,6 @@ void Sheets::FinishRows(const Key& key, const Copy& copy, int top, int count) {
         std::copy_n(copy.Row(height - 2), width, copy.Row(height - 1));
     }
     copy.place.sheet->RowsChanged(copy.spot.y + top, count + 2);
-}
-
-// The pages that were read last stay in the memory, for their other pictures will be next.
-void Sheets::NoteRead(const std::shared_ptr<Texture>& page) {
-    constexpr int kKeptPixels = 24'000'000;
-    std::erase_if(read_, [&](const std::weak_ptr<Texture>& each) { return each.expired() || each.lock() == page; });
-    read_.insert(read_.begin(), page);
-    int pixels = 0;
-    for (auto each = read_.begin(); each != read_.end();) {
-        const std::shared_ptr<Texture> earlier = each->lock();
-        pixels += earlier->Width() * earlier->Height();
-        if (pixels > kKeptPixels) {
-            earlier->Rest();
-        }
-        each = pixels > kKeptPixels ? read_.erase(each) : each + 1;
-    }
 }
 
 bool Sheets::Tidy() {

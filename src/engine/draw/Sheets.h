@@ -61,9 +61,11 @@ private:
     };
 
     static Key KeyOf(const Texture& page, const Rect& area, Look look);
-    void NoteRead(const std::shared_ptr<Texture>& page);
     void FindRoom(const Key& key, Copy& copy);
-    static void Paint(const Key& key, const Copy& copy);
+    void Paint(const Key& key, const Copy& copy);
+    // Calls `paint(pixels, top, count)` for all rows of the picture, a few at a time.
+    template <class F>
+    void ForRows(const Key& key, F&& paint);
     // `pixels` are the rows from `top` on, `step` apart.
     static void PaintRows(const Key& key, const Copy& copy, const std::uint32_t* pixels, int step, int top, int count);
     // Makes the silhouette and the frame.
@@ -73,9 +75,9 @@ private:
     std::vector<Sheet> sheets_;
     std::unordered_map<Key, Copy, KeyHash> copies_;
     std::uint64_t picture_ = 0;
-    std::int64_t seenPixels_ = 0;              // of this picture
-    std::vector<std::weak_ptr<Texture>> read_; // pages that copies were made of, the latest first
-    bool hasGrown_ = false;                    // since the last `Tidy`
+    std::int64_t seenPixels_ = 0;     // of this picture
+    bool hasGrown_ = false;           // since the last `Tidy`
+    std::vector<std::uint32_t> room_; // for rows that are copied out of a file
 };
 
 } // namespace engine

@@ -14,7 +14,7 @@ public:
         int x = 0, y = 0;
     };
 
-    explicit Skyline(int width, int height = INT_MAX) : height_(height), steps_{{0, 0, width}} {}
+    Skyline(int width, int height) : height_(height), steps_{{0, 0, width}} {}
 
     // None when the page has no room for it.
     std::optional<Spot> Place(int width, int height) {

@@ -4,7 +4,6 @@
 
 #include <new>
 #include <sys/mman.h>
-#include <unistd.h>
 
 namespace engine {
 namespace {
@@ -48,18 +47,6 @@ void Texture::Changed() {
 
 void Texture::RowsChanged(int top, int count) {
     std::fill_n(rowVersions_.begin() + top, count, ++version_);
-}
-
-void Texture::Rest() const {
-    if (own_ != nullptr) {
-        return;
-    }
-    const auto page = static_cast<std::uintptr_t>(sysconf(_SC_PAGESIZE));
-    const auto first = reinterpret_cast<std::uintptr_t>(pixels_);
-    const auto begin = (first + page - 1) / page * page, end = (first + BytesOf(width_, height_)) / page * page;
-    if (end > begin) {
-        madvise(reinterpret_cast<void*>(begin), end - begin, MADV_DONTNEED);
-    }
 }
 
 } // namespace engine

@@ -46,9 +46,6 @@ public:
         }
     }
 
-    // Somebody has a copy: pixels that lie in a file may leave the memory. They come back by themselves when read.
-    void Rest() const;
-
 private:
     int width_, height_;
     std::uint32_t* own_ = nullptr;

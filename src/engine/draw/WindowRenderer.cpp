@@ -1,8 +1,10 @@
 #include "engine/base/Log.h"
+#include "engine/draw/Painting.h"
 #include "engine/draw/Renderer.h"
 
 #include <SDL.h>
 #include <unordered_map>
+#include <utility>
 
 namespace engine {
 namespace {
@@ -84,25 +86,14 @@ SDL_Texture* GraphicsRenderer::CopyOf(const std::shared_ptr<Texture>& texture) {
     return copy.texture.get();
 }
 
-// In software, then copied to the window.
+// In software, straight into the window's own picture.
 class PlainWindowRenderer final : public Renderer {
 public:
     explicit PlainWindowRenderer(SDL_Window* window) : window_(window) {}
 
-    void Draw(const DrawList& list, Color background) override {
-        const Vec2 size = Size();
-        if (!picture_ || picture_->Size() != size) {
-            picture_ = MakeSoftwareRenderer(static_cast<int>(size.x), static_cast<int>(size.y));
-        }
-        picture_->Draw(list, background);
-        if (SDL_Surface* const surface = SDL_GetWindowSurface(window_)) {
-            const int width = std::min(surface->w, static_cast<int>(size.x));
-            const int height = std::min(surface->h, static_cast<int>(size.y));
-            SDL_ConvertPixels(width, height, SDL_PIXELFORMAT_RGBA32, picture_->Pixels().data(),
-                              static_cast<int>(size.x) * 4, surface->format->format, surface->pixels, surface->pitch);
-            SDL_UpdateWindowSurface(window_);
-        }
-    }
+    void Draw(const DrawList& list, Color background) override;
+    void ShowAgain() override { isLost_ = true; }
+    bool IsBehind() const override { return isLost_ || painting_.IsBehind(); }
     Vec2 Size() const override {
         int width = 1, height = 1;
         SDL_GetWindowSizeInPixels(window_, &width, &height);
@@ -110,27 +101,108 @@ public:
     }
 
 private:
+    struct SurfaceEnding {
+        void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+    };
+
+    static int Threads() { return std::clamp(SDL_GetCPUCount(), 1, 8); }
+    static constexpr int kPatience = 4; // pictures, so what moves behind a veil is seen 12 times a second
+
     SDL_Window* window_;
-    std::unique_ptr<PictureRenderer> picture_;
+    Painting painting_{Threads(), kPatience};
+    std::unique_ptr<SDL_Surface, SurfaceEnding> between_; // for a window whose pixels aren't like ours
+    std::vector<SDL_Rect> changed_;
+    bool isNew_ = true; // an earlier renderer at the same address may have marked the surface
+    bool isLost_ = true;
 };
 
-// Without a texture for the sheet, every picture would be a plain rectangle.
-bool HoldsASheet(SDL_Renderer* renderer) {
+void PlainWindowRenderer::Draw(const DrawList& list, Color background) {
+    SDL_Surface* const surface = SDL_GetWindowSurface(window_);
+    if (surface == nullptr) {
+        isLost_ = true;
+        return;
+    }
+    const SDL_PixelFormat& format = *surface->format;
+    const auto isIn = [&](Uint32 red, Uint32 blue) {
+        return format.BytesPerPixel == 4 && format.Rmask == red && format.Gmask == 0xFF00 && format.Bmask == blue;
+    };
+    const bool hasBlueFirst = isIn(0xFF0000, 0xFF), hasRedFirst = isIn(0xFF, 0xFF0000);
+    if (std::exchange(isNew_, false) || surface->userdata != this) { // another one: the window has another size
+        surface->userdata = this;
+        painting_.Forget();
+        between_.reset(hasBlueFirst || hasRedFirst
+                           ? nullptr
+                           : SDL_CreateRGBSurfaceWithFormat(0, surface->w, surface->h, 32, SDL_PIXELFORMAT_XBGR8888));
+    }
+    SDL_Surface* const paper = between_ ? between_.get() : surface;
+    changed_.clear();
+    for (const auto& [columns, rows] : painting_.Update(
+             {static_cast<std::uint32_t*>(paper->pixels), paper->w, paper->h, paper->pitch / 4, hasBlueFirst}, list,
+             background)) {
+        SDL_Rect patch{columns.first, rows.first, columns.end - columns.first, rows.end - rows.first};
+        if (between_) {
+            SDL_BlitSurface(paper, &patch, surface, &patch);
+        }
+        changed_.push_back(patch);
+    }
+    if (isLost_) {
+        SDL_UpdateWindowSurface(window_);
+    } else if (!changed_.empty()) {
+        SDL_UpdateWindowSurfaceRects(window_, changed_.data(), static_cast<int>(changed_.size()));
+    }
+    isLost_ = false;
+}
+
+// What the driver says of itself; SDL counts graphics in software as accelerated, too.
+std::string DriverName() {
+    constexpr unsigned kRenderer = 0x1F01;
+    using GetString = const char* (*)(unsigned);
+    const auto getString = SDL_GL_GetCurrentContext() != nullptr
+                               ? reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"))
+                               : nullptr;
+    const char* const name = getString != nullptr ? getString(kRenderer) : nullptr;
+    return name != nullptr ? name : "";
+}
+
+// Why our own drawing serves better; nothing when it doesn't.
+std::string WhyNot(SDL_Renderer* renderer) {
+    if (renderer == nullptr) {
+        return SDL_GetError();
+    }
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(renderer, &info);
+    if ((info.flags & SDL_RENDERER_SOFTWARE) != 0) {
+        return "SDL has only its own";
+    }
+    // Without a texture for the sheet, every picture would be a plain rectangle.
     const int limit = std::min(info.max_texture_width, info.max_texture_height);
-    return limit == 0 || limit >= DrawList::kLargestSheet; // 0 is no limit
+    if (limit != 0 && limit < DrawList::kLargestSheet) { // 0 is no limit
+        return "its textures are too small";
+    }
+    if (const char* const wanted = SDL_GetHint(SDL_HINT_RENDER_DRIVER); wanted != nullptr && *wanted != '\0') {
+        return "";
+    }
+    const std::string driver = DriverName();
+    const auto isOne = [&](const char* name) { return SDL_strcasestr(driver.c_str(), name) != nullptr; };
+    constexpr const char* kInSoftware[] = {"llvmpipe", "softpipe", "swrast", "swiftshader", "software", "gdi generic"};
+    return std::ranges::any_of(kInSoftware, isOne) ? driver : "";
 }
 
 } // namespace
 
 std::unique_ptr<Renderer> MakeWindowRenderer(SDL_Window* window) {
+    // X11 shows a picture of ours without a graphics driver's help. SDL asks only once, and that may be for a renderer
+    // of its own, so it has to be said before there is one.
+    if (SDL_GetCurrentVideoDriver() == std::string_view("x11")) {
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    }
     SdlRenderer renderer(SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED));
-    if (renderer && HoldsASheet(renderer.get())) {
+    const std::string why = WhyNot(renderer.get());
+    if (why.empty()) {
         return std::make_unique<GraphicsRenderer>(std::move(renderer));
     }
-    log::Info("window", "no graphics processor that will do, so pictures are drawn in software: {}",
-              renderer ? "its textures are too small" : SDL_GetError());
+    log::Info("window", "no graphics processor that will do, so pictures are drawn in software: {}", why);
+    renderer.reset();
     return std::make_unique<PlainWindowRenderer>(window);
 }
 

@@ -21,23 +21,30 @@ namespace engine {
 namespace {
 
 // The whole file in memory, read by the system where it is touched; empty when it can't be had.
-std::span<const std::byte> MapFile(const std::filesystem::path& path, std::string& error) {
-    const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
-    if (file < 0) {
-        error = Format("{}: {}", path.string(), std::strerror(errno));
-        return {};
-    }
+std::span<const std::byte> MapFile(int file) {
     struct stat facts {};
     void* memory = MAP_FAILED;
     if (::fstat(file, &facts) == 0 && facts.st_size > 0) {
         memory = ::mmap(nullptr, static_cast<std::size_t>(facts.st_size), PROT_READ, MAP_PRIVATE, file, 0);
     }
-    ::close(file);
     if (memory == MAP_FAILED) {
-        error = Format("{}: not a bundle", path.string());
         return {};
     }
     return {static_cast<const std::byte*>(memory), static_cast<std::size_t>(facts.st_size)};
+}
+
+// Says how many bytes it has copied: fewer where the file ends, or the disk fails.
+std::size_t ReadAt(int file, std::size_t place, std::span<std::byte> to) {
+    std::size_t done = 0;
+    while (done < to.size()) {
+        const auto count = ::pread(file, &to[done], to.size() - done, static_cast<off_t>(place + done));
+        if (count > 0) {
+            done += static_cast<std::size_t>(count);
+        } else if (count == 0 || errno != EINTR) {
+            break;
+        }
+    }
+    return done;
 }
 
 // Reads an offset and a size, and cuts that piece out of the data. `whole` turns false when it reaches beyond.
@@ -52,11 +59,11 @@ std::span<const std::byte> ReadPiece(ByteReader& in, std::span<const std::byte> 
     return data.subspan(offset, size);
 }
 
-bool LiesOnPage(const PictureEntry& picture, const std::vector<AtlasPage>& pages) {
+bool LiesOnPage(const PictureEntry& picture, const std::vector<PicturePage>& pages) {
     if (picture.page >= pages.size()) {
         return false;
     }
-    const AtlasPage& page = pages[picture.page];
+    const PicturePage& page = pages[picture.page];
     const bool inside = picture.pageX >= 0 && picture.pageWidth >= 0 && picture.pageY >= 0 && picture.pageHeight >= 0 &&
                         picture.pageX + picture.pageWidth <= static_cast<float>(page.width) &&
                         picture.pageY + picture.pageHeight <= static_cast<float>(page.height);
@@ -67,14 +74,14 @@ bool LiesOnPage(const PictureEntry& picture, const std::vector<AtlasPage>& pages
     return inside && std::all_of(std::begin(others), std::end(others), finite);
 }
 
-// Pages are given back as it goes: most pictures aren't needed yet, and shouldn't count as the game's memory.
-std::uint32_t ChecksumOfMapped(std::span<const std::byte> file) {
-    constexpr std::size_t kStep = 2 << 20;
+// Of all that follows the header.
+std::uint32_t ChecksumOf(int file) {
+    std::vector<std::byte> piece(64 * 1024); // stays near the processor
     std::uint32_t checksum = 0;
-    for (std::size_t at = 0; at < file.size(); at += kStep) {
-        const auto piece = file.subspan(at, std::min(kStep, file.size() - at));
-        checksum = BundleChecksum(piece.subspan(at == 0 ? BundleHeader::kSize : 0), checksum);
-        ::madvise(const_cast<std::byte*>(piece.data()), piece.size(), MADV_DONTNEED);
+    std::size_t place = BundleHeader::kSize;
+    while (const std::size_t count = ReadAt(file, place, piece)) {
+        checksum = BundleChecksum(std::span(piece).first(count), checksum);
+        place += count;
     }
     return checksum;
 }
@@ -119,11 +126,13 @@ std::uint32_t BundleChecksum(std::span<const std::byte> bytes, std::uint32_t bef
 }
 
 std::shared_ptr<const BundleFile> BundleFile::Open(const std::filesystem::path& path, std::string& error) {
-    const std::shared_ptr<BundleFile> bundle(new BundleFile);
-    bundle->bytes_ = MapFile(path, error);
-    if (bundle->bytes_.empty()) {
+    const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) {
+        error = Format("{}: {}", path.string(), std::strerror(errno));
         return nullptr;
     }
+    const std::shared_ptr<BundleFile> bundle(new BundleFile(file));
+    bundle->bytes_ = MapFile(file);
     const auto refuse = [&](std::string_view why) {
         error = Format("{}: {}", path.string(), why);
         return nullptr;
@@ -146,7 +155,7 @@ std::shared_ptr<const BundleFile> BundleFile::Open(const std::filesystem::path& 
                            bundle->bytes_.subspan(header.DataStart()))) {
         return refuse("broken index");
     }
-    if (ChecksumOfMapped(bundle->bytes_) != header.checksum) {
+    if (ChecksumOf(file) != header.checksum) {
         return refuse("damaged");
     }
     bundle->key_ = header.key;
@@ -157,7 +166,7 @@ bool BundleFile::ReadIndex(std::span<const std::byte> index, std::span<const std
     ByteReader in(index);
     bool whole = true;
     for (std::size_t left = in.Count(); left > 0 && whole; --left) {
-        AtlasPage& page = pages_.emplace_back();
+        PicturePage& page = pages_.emplace_back();
         std::uint16_t width = 0, height = 0;
         in.Value(width);
         in.Value(height);
@@ -184,6 +193,12 @@ BundleFile::~BundleFile() {
     if (!bytes_.empty()) {
         ::munmap(const_cast<std::byte*>(bytes_.data()), bytes_.size());
     }
+    ::close(file_);
+}
+
+bool BundleFile::Copy(const void* from, std::span<std::byte> to) const {
+    const auto place = reinterpret_cast<std::uintptr_t>(from) - reinterpret_cast<std::uintptr_t>(bytes_.data());
+    return place < bytes_.size() && ReadAt(file_, place, to) == to.size();
 }
 
 std::optional<std::span<const std::byte>> BundleFile::Find(std::string_view kind, std::string_view name) const {

@@ -86,14 +86,15 @@ void Bundles::PutAway(std::string_view bundle) {
         return;
     }
     // Whatever was made of a page ends with it, so each gets a new texture over the same part of the file.
-    for (const AtlasPage& page : open->second.file->Pages()) {
-        const auto fresh = std::make_shared<Texture>(page.width, page.height, page.pixels);
-        for (auto& [name, picture] : open->second.pictures) {
-            if (picture.page->Pixels() == fresh->Pixels()) {
-                picture.page = fresh;
-            }
+    std::unordered_map<const Texture*, std::shared_ptr<Texture>> renewed;
+    for (auto& [name, picture] : open->second.pictures) {
+        const Texture& old = *picture.page;
+        std::shared_ptr<Texture>& page = renewed[&old];
+        if (page == nullptr) {
+            const std::span pixels(old.Pixels(), static_cast<std::size_t>(old.Width() * old.Height()));
+            page = std::make_shared<Texture>(old.Width(), old.Height(), std::as_bytes(pixels));
         }
-        fresh->Rest();
+        picture.page = page;
     }
 }
 
@@ -102,7 +103,7 @@ void Bundles::Take(const std::string& bundle, const std::shared_ptr<const Bundle
         log::Error("bundle", "{}: {}", bundle, error);
     } else if (!IsLoaded(bundle)) {
         std::vector<std::shared_ptr<Texture>> pages;
-        for (const AtlasPage& page : file->Pages()) {
+        for (const PicturePage& page : file->Pages()) {
             pages.push_back(std::make_shared<Texture>(page.width, page.height, page.pixels));
         }
         Open& open = open_[bundle];
@@ -156,6 +157,10 @@ std::optional<std::span<const std::byte>> Bundles::Find(std::string_view bundle,
         }
     }
     return std::nullopt;
+}
+
+bool Bundles::Copy(const void* from, std::span<std::byte> to) const {
+    return std::ranges::any_of(open_, [&](const auto& each) { return each.second.file->Copy(from, to); });
 }
 
 std::vector<std::string> Bundles::Names(std::string_view kind) const {

@@ -39,6 +39,8 @@ public:
     // Bytes of an asset (see BundleFile for the kinds); an empty bundle name searches all that are open.
     std::optional<std::span<const std::byte>> Find(std::string_view bundle, std::string_view kind,
                                                    std::string_view name) const;
+    // See `BundleFile`; false when they lie in none.
+    bool Copy(const void* from, std::span<std::byte> to) const;
     // Names of all open assets of a kind, in the order of opening.
     std::vector<std::string> Names(std::string_view kind) const;
 

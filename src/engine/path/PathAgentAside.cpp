@@ -78,8 +78,9 @@ void PathAgent::ChooseLane() {
     };
 
     std::array<float, kLanes.size()> costs{};
-    for (const Ref<PathAgent>& other : floor_->Crowd()) {
-        if (!other || other == this || !other->GetNode().IsActive()) {
+    for (const Ref<PathAgent>& each : floor_->Crowd()) {
+        PathAgent* const other = each.Get();
+        if (other == nullptr || other == this || !other->GetNode().IsActive()) {
             continue;
         }
         const float room = radius_ + other->radius_, farthest = room + kLanes.size() / 2 * radius_;
@@ -109,12 +110,20 @@ void PathAgent::ChooseLane() {
     for (std::size_t lane = 0; lane < kLanes.size(); ++lane) {
         costs[lane] += kDetour * std::abs(kLanes[lane]) + (kLanes[lane] < 0 ? kLeft : 0) +
                        (kLanes[lane] * radius_ != lane_ ? kChange : 0);
+    }
+    // Furniture only makes a lane dearer, so it is looked for in the cheapest until that stays the cheapest.
+    const PathGrid& floor = *floor_;
+    std::array<bool, kLanes.size()> isSearched{};
+    const auto cheapest = [&] { return static_cast<std::size_t>(std::ranges::min_element(costs) - costs.begin()); };
+    std::size_t lane = cheapest();
+    for (; !isSearched[lane]; lane = cheapest()) {
+        isSearched[lane] = true;
         for (std::size_t m = 0; m < kMoments.size(); ++m) {
             const Vec2 place = placesAt(m)[lane]; // nothing may come between him and his way, either
-            costs[lane] += floor_->IsFree(place) && floor_->IsFree(Lerp(place, mine[m].place, 0.5F)) ? 0 : kFurniture;
+            costs[lane] += floor.IsFree(place) && floor.IsFree(Lerp(place, mine[m].place, 0.5F)) ? 0 : kFurniture;
         }
     }
-    lane_ = kLanes[static_cast<std::size_t>(std::min_element(costs.begin(), costs.end()) - costs.begin())] * radius_;
+    lane_ = kLanes[lane] * radius_;
 }
 
 } // namespace engine

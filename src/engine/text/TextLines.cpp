@@ -8,9 +8,9 @@ namespace {
 
 constexpr std::u32string_view kNeverFirst =
     U"!%),.:;?]}"
-    U"–—°’”…‰℃、。々〉》」』】〕〗〞〟゛゜ゝゞー・ヽヾぁぃぅぇぉっゃゅょゎァィゥ"
+    U"»–—°’”…‰℃、。々〉》」』】〕〗〞〟゛゜ゝゞー・ヽヾぁぃぅぇぉっゃゅょゎァィゥ"
     U"ェォッャュョヮヵヶ！％），．：；？］｝～｡｣､･";
-constexpr std::u32string_view kNeverLast = U"([{$£¥‘“〈《「『【〔〖〝＄（［｛￡￥｢";
+constexpr std::u32string_view kNeverLast = U"([{$£¥«‘“〈《「『【〔〖〝＄（［｛￡￥｢";
 
 bool Has(std::u32string_view letters, char32_t code) {
     return letters.find(code) != letters.npos;

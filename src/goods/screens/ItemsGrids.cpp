@@ -30,20 +30,25 @@ void StackPop_DebrisItemsGrid_4::Opened() {
         Btn_ClickShowInfo();
         flags.Set(kFlag, "1");
     } else {
-        m_InfoMask->SetActive(false);
+        ShowInfo(false);
+    }
+}
+
+void StackPop_DebrisItemsGrid_4::ShowInfo(bool isShown) {
+    m_InfoMask->SetActive(isShown);
+    for (const Ref<engine::Node>& node : beneath_) {
+        node->SetActive(!isShown);
     }
 }
 
 void StackPop_DebrisItemsGrid_4::Btn_ClickShowInfo() {
-    m_InfoMask->SetActive(true);
+    ShowInfo(true);
     m_DOScale->SetScale(0);
     engine::ScaleTo(*m_DOScale, 1, 0.3F).Eased(engine::Ease::OutBack);
 }
 
 void StackPop_DebrisItemsGrid_4::Btn_ClickHideInfo() {
-    engine::ScaleTo(*m_DOScale, 0, 0.3F).Eased(engine::Ease::InBack).OnDone(this, [this] {
-        m_InfoMask->SetActive(false);
-    });
+    engine::ScaleTo(*m_DOScale, 0, 0.3F).Eased(engine::Ease::InBack).OnDone(this, [this] { ShowInfo(false); });
 }
 
 // ---- for the makers

@@ -33,9 +33,12 @@ protected:
     void Opened() override;
 
 private:
-    Ref<engine::Node> m_InfoMask, m_DOScale; // what lies behind the explanation, and its panel
+    void ShowInfo(bool isShown);
 
-    FIELDS(StackPop_DebrisItemsGrid_4, StackPop_ItemsGrid_4, m_InfoMask, m_DOScale, Btn_ClickShowInfo,
+    Ref<engine::Node> m_InfoMask, m_DOScale; // what lies behind the explanation, and its panel
+    std::vector<Ref<engine::Node>> beneath_; // can't be seen under it, as under another pop
+
+    FIELDS(StackPop_DebrisItemsGrid_4, StackPop_ItemsGrid_4, m_InfoMask, m_DOScale, beneath_, Btn_ClickShowInfo,
            Btn_ClickHideInfo)
 };
 

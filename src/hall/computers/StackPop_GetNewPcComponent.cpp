@@ -43,6 +43,7 @@ int StackPop_GetNewPcComponent::GetItemCount() const {
 void StackPop_GetNewPcComponent::UpdateScollView(std::string_view newItemID) {
     appendedID_ = newItemID;
     _ScrollView->SetCount(GetItemCount());
+    panel_->Fit();
     if (!newItemID.empty()) {
         _ScrollView->ScrollTo(_ScrollView->MaxOffset(), 1);
     }

@@ -6,6 +6,7 @@
 #include "hall/computers/PCComponentRect.h"
 #include "ui/StackPopBase.h"
 #include "ui/names/PopName.h"
+#include "ui/widgets/FitsList.h"
 
 namespace cafe {
 
@@ -43,12 +44,13 @@ private:
 
     Ref<engine::Text> _Topic;
     Ref<engine::RecyclingList> _ScrollView;
+    Ref<FitsList> panel_;
 
     PCComponentTypeEnum type_ = PCComponentTypeEnum::Nil;
     std::vector<const PcComponentCfg*> models_;
     std::string appendedID_; // its row makes an entrance when it comes into sight
 
-    FIELDS(StackPop_GetNewPcComponent, StackPopBase, _Topic, _ScrollView)
+    FIELDS(StackPop_GetNewPcComponent, StackPopBase, _Topic, _ScrollView, panel_)
 };
 
 } // namespace cafe

@@ -2,6 +2,7 @@
 
 #include "config/LanguageManager.h"
 #include "config/tables/VipGameCfgs.h"
+#include "core/DecimalMark.h"
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
 #include "startup/GameDataManager.h"
@@ -66,7 +67,9 @@ std::string AffectHelper::ConvertToString(const CfgCondition& affect) {
         LLog::e("", "ToImplement,未实现的作用类型，affectType = " + affect.type());
         return ExtendMethods::ToLanguage("无效果");
     }
-    return ExtendMethods::ToLanguage(text, Amount(affect));
+    std::string amount(Amount(affect));
+    std::ranges::replace(amount, '.', ExtendMethods::DecimalMark()); // "1.6" in the tables
+    return ExtendMethods::ToLanguage(text, amount);
 }
 
 std::vector<std::string> AffectHelper::ConvertToString(const Affects& affects) {

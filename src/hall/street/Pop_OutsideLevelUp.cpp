@@ -17,8 +17,8 @@ COMPONENT(Pop_OutsideLevelUp);
 
 namespace {
 
-// `between` a picture and its words: beside each other, or below.
-std::vector<std::string> EffectLinesOf(const HallOutsideCfg* level, char between) {
+// The pictures lie beside their words, or larger above them.
+std::vector<std::string> EffectLinesOf(const HallOutsideCfg* level, bool isBeside) {
     if (level == nullptr) {
         return {};
     }
@@ -26,7 +26,8 @@ std::vector<std::string> EffectLinesOf(const HallOutsideCfg* level, char between
     std::vector<std::string> lines;
     for (const std::string& id : level->descriptioncurrent()) {
         const std::string_view picture = kPictures[std::min(lines.size(), std::size(kPictures) - 1)];
-        lines.push_back(GameExtends::ToSpriteText(picture) + between + ExtendMethods::ToLanguage(id));
+        const std::string icon = GameExtends::ToSpriteText(picture), words = ExtendMethods::ToLanguage(id);
+        lines.push_back(isBeside ? Format("{} {}", icon, words) : Format("<size=27>{}</size>\n{}", icon, words));
     }
     return lines;
 }
@@ -55,8 +56,7 @@ void Pop_OutsideLevelUp::UpdateInfo() {
         panel_->SetHeight(topSize_.y);
         Effects_->GetNode().SetWidth(topSize_.x);
     }
-    Effects_->SetTexts(EffectLinesOf(levels.configLv, isTop ? ' ' : '\n'), EffectLinesOf(levels.configLvNext, '\n'),
-                       kRowsALine);
+    Effects_->SetTexts(EffectLinesOf(levels.configLv, isTop), EffectLinesOf(levels.configLvNext, false), kRowsALine);
 }
 
 void OutsideLevelUp_Illusion::UpdateItem(const HallOutsideDataGroup& levels) {

@@ -11,17 +11,17 @@ COMPONENT(MOBAPKAnimView);
 
 void MOBAPKAnimView::InitModel(MOBARuneEnum type, const MOBALadderPersonModel& player,
                                const MOBALadderPersonModel& enemy) {
-    m_Player.SetData(player, type);
-    m_Enemy.SetData(enemy, type);
+    m_Player.SetData(player, type, numberSize_);
+    m_Enemy.SetData(enemy, type, numberSize_);
     strength_->SetPicture(MOBAFactory::GetIllustractionSmall(type));
 }
 
-void MOBAPKAnimView::Person::SetData(const MOBALadderPersonModel& model, MOBARuneEnum type) const {
+void MOBAPKAnimView::Person::SetData(const MOBALadderPersonModel& model, MOBARuneEnum type, int numberSize) const {
     headIcon->SetPicture(model.headIcon);
     name->SetText(model.name);
     battlePoint->SetText(std::to_string(model.battlePoint));
-    attirbute->SetText(
-        Format("{}\n{}", ExtendMethods::ToLanguage(engine::EnumName(type)), model.GetAttributeByType(type)));
+    attirbute->SetText(Format("{}\n<size={}>{}</size>", ExtendMethods::ToLanguage(engine::EnumName(type)), numberSize,
+                              model.GetAttributeByType(type)));
 }
 
 void MOBAPKAnimView::PlayAnim(MOBAModel::GameTacticsResult result, Callback<> callback) {

@@ -17,7 +17,7 @@ public:
     void PlayAnim(MOBAModel::GameTacticsResult result, Callback<> callback);
 
     struct Person {
-        void SetData(const MOBALadderPersonModel& model, MOBARuneEnum type) const;
+        void SetData(const MOBALadderPersonModel& model, MOBARuneEnum type, int numberSize) const;
 
         Ref<engine::Image> headIcon;
         Ref<engine::Text> name, battlePoint, attirbute;
@@ -32,8 +32,9 @@ private:
     Ref<engine::Animator> m_Animator;
     Person m_Player, m_Enemy;
     Ref<engine::Image> strength_; // what it is about
+    int numberSize_ = 0;          // of how strong each of them is
 
-    FIELDS(MOBAPKAnimView, GameBase, m_Animator, m_Player, m_Enemy, strength_)
+    FIELDS(MOBAPKAnimView, GameBase, m_Animator, m_Player, m_Enemy, strength_, numberSize_)
 };
 
 } // namespace cafe

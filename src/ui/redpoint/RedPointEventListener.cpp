@@ -17,10 +17,10 @@ void Light(RedPointGroup group, std::string_view condition = RedPointManager::CO
     RedPointManager::Instance().Boradcast(group, condition, true);
 }
 
-// Desks come with their computers, and what was there from the start is no news.
+// Desks come with their computers, and what was there from the start is no news. Neither is what came with its room.
 bool IsNews(std::string_view decID) {
     const HallDecorateCfg* const dec = GameDataManager::HallDecoratCfgs().FindConfig(std::string(decID));
-    if (dec == nullptr || dec->finds().empty()) {
+    if (dec == nullptr || dec->finds().empty() || api::Decorations::Get().HasDecoration(decID)) {
         return false;
     }
     const std::string& condition = dec->finds(0).type();

@@ -47,9 +47,15 @@ void UIFloatText::Show(const std::string& text) {
     Animator->Play("Play");
 }
 
+// More than two lines are written smaller, or they would cover what is read above them.
 void UIFloatText::SetTextScale(float scale) {
+    constexpr float kTwoLines = 3, kSmaller = 0.8F; // times the size of its letters
     m_Text->SetFontSize(fontSize_ * scale);
     Fit();
+    if (m_Text->GetNode().Size().y > kTwoLines * m_Text->FontSize()) {
+        m_Text->SetFontSize(m_Text->FontSize() * kSmaller);
+        Fit();
+    }
 }
 
 // As wide as the words need, up to the round buttons on both sides.

@@ -4,6 +4,8 @@
 #include "branches/managers/SubbranchShopManagerUtility.h"
 #include "branches/rivals/DebrisPool.h"
 #include "core/ExtendMethods.h"
+#include "core/kinds/ActionConditionTypeEnum.h"
+#include "drive/road/Errands.h"
 
 #include <algorithm>
 #include <cmath>
@@ -120,7 +122,8 @@ std::optional<BranchContest> BranchContest::NextRival(int city) {
 
 std::optional<BranchContest> BranchContest::Gathering() {
     std::optional<BranchContest> best;
-    double most = 0;
+    // A mission may ask for it when he has all contracts.
+    double most = IsAskedFor(ActionConditionTypeEnum::PKDebrisEnemyStore) ? -1 : 0;
     for (int city = static_cast<int>(Subbranch::User().cities.size()); city-- > 0;) {
         const PkDebrisCfgs& place = *Subbranch::GetGathering(city);
         SubbranchUserData_City& own = *Subbranch::GetCityUserData(city);

@@ -6,6 +6,7 @@
 #include "config/tables/ESportsMatchCfgs.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/kinds/ActionConditionTypeEnum.h"
+#include "engine/scene/Scene.h"
 #include "esports/ESportsUserData.h"
 #include "esports/areas/ESportsAreaDataGroup.h"
 #include "esports/members/TeamMemberUserData.h"
@@ -21,6 +22,7 @@
 #include "hall/seats/HallPCController.h"
 #include "hall/street/OutsideController.h"
 #include "moba/match/MOBAController.h"
+#include "moba/series/ESportsSelectMatch_ScrollView.h"
 #include "startup/GameDataManager.h"
 #include "ui/names/GameViewSceneType.h"
 #include "ui/redpoint/RedPointManager.h"
@@ -109,17 +111,32 @@ bool IsWorthPractising(const std::vector<Purchase>& wares, const ESportsMatchCfg
     });
 }
 
-// Without a series it practises for the last cup that it has won, which shouldn't cost him much. There is no end to
-// that.
+// The way to its page from the one where he last was.
+const char* ArrowTo(const ESportsMatchCfg& series) {
+    const auto* const pages = engine::Scene::Get().FindFirst<ESportsSelectMatch_ScrollView>();
+    const auto page = &series - GameDataManager::ESportsMatchCfgs().DesList().data();
+    return pages != nullptr && pages->SelectedIndex() < page ? "Next" : "Last";
+}
+
+// Without a series, and while it can't enter the next one, it practises: for a mission in the first cup, which costs
+// next to nothing, otherwise in the latest that it has won and that doesn't cost him much. There is no end to that.
 void AddPractice(const std::vector<Purchase>& wares, std::vector<Errand>& all) {
     constexpr std::int64_t kTrifle = 10; // so many practices in his purse
     auto& record = GameDataManager::Record<ESportsMatchUserData>();
-    const ESportsMatchCfg* const won = GameDataManager::ESportsMatchCfgs().FindConfig(record.GetMaxMatchID());
-    if (!record.IsMatching() && won != nullptr &&
-        ExtendMethods::ToLong(won->practiceneedcoin()) * kTrifle <=
-            GoodsBagUtility::GetGoods(GoodsID::ID_GOLD).GetGoodsCount() &&
-        (IsAskedFor(Kind::Competition) || IsWorthPractising(wares, *won))) {
-        AddMatch(all, {"Last", "Card_" + won->id() + "/Enter/Button"});
+    const bool mayEnter = std::ranges::any_of(
+        wares, [](const Purchase& ware) { return ware.kind == Kind::GetChampion && ware.CanPay(); });
+    if (record.IsMatching() || mayEnter) {
+        return;
+    }
+    const bool isMission = IsAskedFor(Kind::Competition);
+    const std::int64_t most = GoodsBagUtility::GetGoods(GoodsID::ID_GOLD).GetGoodsCount() / kTrifle;
+    const ESportsMatchCfg* cup = nullptr;
+    for (const ESportsMatchCfg& series : GameDataManager::ESportsMatchCfgs().DesList()) {
+        const bool isOpen = record.MatchIsWin(series.id()) && ExtendMethods::ToLong(series.practiceneedcoin()) <= most;
+        cup = isOpen && (cup == nullptr || !isMission) ? &series : cup;
+    }
+    if (cup != nullptr && (isMission || IsWorthPractising(wares, *cup))) {
+        AddMatch(all, {ArrowTo(*cup), "Card_" + cup->id() + "/Enter/Button"});
         all.back().isPastime = true;
     }
 }

@@ -32,6 +32,11 @@ namespace {
 
 using namespace cafe;
 
+// The mission that opens the second city. The chain has led him through everything by then, and only keeps him company.
+const TutorialMissionCfg& LastOfNewcomer() {
+    return *GameDataManager::TutorialMissionCfgs().FindConfig("guide_67");
+}
+
 auto HiredStaff() {
     auto& staff = GameDataManager::Record<StaffUserData>();
     return std::ranges::count_if(GameDataManager::StaffCfgs().DesList(),
@@ -70,7 +75,7 @@ constexpr Milestone kMilestones[] = {
     {"the ladder", MOBAModel::IsUnlock, 2},
     {"the VIP room", [] { return api::VipRoom::Get().IsUnlock(); }, 3},
     {"the way to the branch stores", MayOpenBranches, 5},
-    {"the last mission", [] { return !GameDataManager::Record<TutorialMissionUserData>().HasMission(); }, 14},
+    {"the last mission of a newcomer", [] { return !Diary::IsNewcomer(); }, 14},
     {"the second city", HasCity<XiAn>, 12},
     {"the third city", HasCity<WuHan>, 19},
     {"the fourth city", HasCity<ShenZhen>, 26},
@@ -107,6 +112,10 @@ void Diary::Note(double minutes, bool isQuiet) {
     Count(poor_, minutes, !canBuy_);
 }
 
+bool Diary::IsNewcomer() {
+    return GameDataManager::Record<TutorialMissionUserData>().CurrentMissionOrder <= LastOfNewcomer().order();
+}
+
 bool Diary::IsAtEnd() {
     return Subbranch::GetIfBuyAllEnemy(static_cast<int>(BeiJing));
 }
@@ -115,7 +124,7 @@ void Diary::NoteMission() {
     const auto& chain = GameDataManager::Record<TutorialMissionUserData>();
     const double now = engine::Clock::Get().Real();
     constexpr double kHour = 3600;
-    if (!isAtLastMission_ && mission_ != 0 && now - missionSince_ > kLongestMission * kHour) {
+    if (chain.HasMission() && mission_ != 0 && now - missionSince_ > kLongestMission * kHour) {
         Break(Format("mission {} takes more than a day", mission_));
         missionSince_ = now;
     }
@@ -125,7 +134,6 @@ void Diary::NoteMission() {
     mission_ = chain.CurrentMissionOrder;
     missionSince_ = now;
     lastSuccess_ = minute_;
-    isAtLastMission_ = !chain.HasMission();
     Write(chain.HasMission() ? Format("mission {}: {}", mission_, ExtendMethods::ToLanguage(chain.Mission()->nameid()))
                              : "no more missions");
 }
@@ -203,8 +211,7 @@ void Diary::Count(Waits& waits, double minutes, bool isWaiting) const {
 }
 
 void Diary::Close() {
-    const bool hasSeenAll = std::cmp_equal(tally_.Goals(), GameDataManager::TutorialMissionCfgs().DesList().size());
-    if (hasSeenAll && tally_.IdleGoals() * kIdleAmong > tally_.Goals()) {
+    if (tally_.Goals() >= LastOfNewcomer().order() && tally_.IdleGoals() * kIdleAmong > tally_.Goals()) {
         Break(Format("{} of {} missions are done when they appear", tally_.IdleGoals(), tally_.Goals()));
     }
     constexpr std::size_t kTold = 5;

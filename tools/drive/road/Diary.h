@@ -20,8 +20,8 @@ public:
     void Close(); // tells what it comes to
 
     double Minute() const { return minute_; }
-    bool IsAtLastMission() const { return isAtLastMission_; } // it is done, too
-    static bool IsAtEnd();                                    // he has bought the last rival of the last city
+    static bool IsNewcomer(); // until he has done the mission that opens the second city
+    static bool IsAtEnd();    // he has bought the last rival of the last city
     // For an hour he has bought nothing, and no mission has come to its end.
     bool IsStuck() const;
     // What came later than a new player is promised. Empty when nothing did.
@@ -52,7 +52,6 @@ private:
     const bool likesFilms_;
     int day_ = 1;
     double minute_ = 0;
-    bool isAtLastMission_ = false;
     Tally tally_;
 
     std::vector<Noted> noted_; // of the milestones

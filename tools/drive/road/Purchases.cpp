@@ -163,11 +163,12 @@ void AddStrengths(std::vector<Purchase>& all) {
     }
 }
 
-// The next cup, when the team is strong enough for it.
+// The next cup, when the team is strong enough for it, or nearly so and the mission asks for matches.
 void AddEnrolment(std::vector<Purchase>& all) {
+    constexpr double kNearly = 0.93;
     const ESportsMatchCfg* const next = NextCup();
     if (next != nullptr && !GameDataManager::Record<ESportsMatchUserData>().IsMatching() &&
-        MOBAModel::GetBattlePointTotal() >= next->suggestcombat()) {
+        MOBAModel::GetBattlePointTotal() >= next->suggestcombat() * (IsAskedFor(Kind::Competition) ? kNearly : 1)) {
         all.push_back(Buying<ESportsMOBAGameEnrollPurchaseOperation>(
             {Kind::GetChampion, next->id(), {Room::ESports, {"Match"}}, {"Card_" + next->id() + "/Enter/Button"}},
             next->id()));

@@ -40,9 +40,9 @@ int NextDay() {
 Road::Road(Driver& driver, std::ostream& out, bool likesFilms)
     : driver_(driver), player_(likesFilms), diary_(out, likesFilms) {}
 
-void Road::WalkToEnd() {
+void Road::WalkAsNewcomer() {
     constexpr double kThreeWeeks = 21;
-    toLastMission_ = true;
+    asNewcomer_ = true;
     Walk(kThreeWeeks);
 }
 
@@ -73,7 +73,7 @@ void Road::Walk(double days) {
 }
 
 bool Road::IsDone() const {
-    return toLastMission_ ? diary_.IsAtLastMission() : diary_.IsAtEnd();
+    return asNewcomer_ ? !Diary::IsNewcomer() : Diary::IsAtEnd();
 }
 
 // It ends early when for a while he could only watch his guests.

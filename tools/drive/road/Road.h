@@ -14,9 +14,9 @@ public:
     // Whoever likes films watches each that brings him on.
     Road(Driver& driver, std::ostream& out, bool likesFilms);
 
-    // To the last mission of the chain, or for three weeks. Throws Refusal when he is stuck, or something comes later
+    // Until he is no newcomer any more, or for three weeks. Throws Refusal when he is stuck, or something comes later
     // than he is promised.
-    void WalkToEnd();
+    void WalkAsNewcomer();
     // Up to that day's evening (0.1: for a tenth of the first one), or until there is no rival left.
     void Walk(double days);
 
@@ -30,7 +30,7 @@ private:
     Driver& driver_;
     Player player_;
     Diary diary_;
-    bool toLastMission_ = false;
+    bool asNewcomer_ = false;
 };
 
 } // namespace drive

@@ -32,6 +32,7 @@ void StaffShiftLabel::SetID(std::string_view staffID) {
     const bool isHired = data_.IsEnable() && data_.userData->IsPurchased;
     countsPoints_ = isHired && data_.readID == GoodsID::ID_STAFF_REPAIRMAN;
     tool_->SetActive(countsPoints_);
+    ground_->SetColor(usual_);
     Write("", GoodsColorString::WorkTextColor, "");
     if (countsPoints_) {
         ShowPoints();
@@ -45,7 +46,7 @@ void StaffShiftLabel::Write(const std::string& state, std::string_view color, co
     WorkState_->SetColor(ExtendMethods::ToColor(color));
     WorkReaminTime_->SetText(time);
     WorkReaminTime_->GetNode().SetActive(!time.empty());
-    ground_->SetActive(!state.empty());
+    ground_->GetNode().SetActive(!state.empty());
 }
 
 // ---- shift and rest
@@ -96,6 +97,7 @@ void StaffShiftLabel::ShowPoints() {
     Points::UpdateInfo(points);
     const int left = Points::RecoverTimeRemain(points);
     const bool isCounting = left >= 1 && left != std::numeric_limits<int>::max();
+    ground_->SetColor(points.CurrentValue < points.GetRecoverMax() ? usual_ : full_);
     Write(Format("{}/{}", static_cast<int>(points.CurrentValue), static_cast<int>(points.GetRecoverMax())),
           GoodsColorString::RestTextColor,
           isCounting ? ToLanguage("UI_Staff_LvupCD_Format1", ExtendMethods::ToDayHourMin(left)) : "");

@@ -2,6 +2,7 @@
 
 #include "characters/staff/StaffDataGroup.h"
 #include "core/GameBase.h"
+#include "engine/draw/Image.h"
 #include "engine/text/Text.h"
 
 namespace cafe {
@@ -23,7 +24,8 @@ private:
     void Write(const std::string& state, std::string_view color, const std::string& time);
 
     Ref<engine::Text> WorkState_, WorkReaminTime_;
-    Ref<engine::Node> ground_;
+    Ref<engine::Image> ground_;
+    Color usual_, full_;     // of the ground; full: he has all his points
     Ref<engine::Node> tool_; // beside the repairs that he has left
     bool isClock_ = true;    // "01:15", or else in words
 
@@ -31,7 +33,7 @@ private:
     bool countsPoints_ = false;
     std::int64_t shownAt_ = 0; // the second in which the points were looked at
 
-    FIELDS(StaffShiftLabel, GameBase, WorkState_, WorkReaminTime_, ground_, tool_, isClock_)
+    FIELDS(StaffShiftLabel, GameBase, WorkState_, WorkReaminTime_, ground_, usual_, full_, tool_, isClock_)
 };
 
 } // namespace cafe

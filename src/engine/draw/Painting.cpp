@@ -1,0 +1,228 @@
+#include "engine/draw/Painting.h"
+
+#include "engine/draw/PixelRows.h"
+
+namespace engine {
+namespace {
+
+constexpr int kCell = 16; // pixels
+
+std::uint64_t Hash(std::uint64_t hash, std::uint64_t value) {
+    hash = (hash ^ value) * 0x9E3779B97F4A7C15;
+    return hash ^ hash >> 32;
+}
+
+template <class A, class B>
+std::uint64_t Hash(std::uint64_t hash, A first, B second) {
+    static_assert(sizeof first == 4 && sizeof second == 4);
+    return Hash(hash, std::bit_cast<std::uint32_t>(first) | std::uint64_t{std::bit_cast<std::uint32_t>(second)} << 32);
+}
+
+std::uint64_t HashOf(const Painter::Piece& piece) {
+    std::uint64_t hash = 0;
+    for (const Vertex* const corner : piece.corners) {
+        hash = Hash(hash, corner->x, corner->y);
+        hash = Hash(hash, corner->u, corner->v);
+    }
+    const Vertex& first = *piece.corners[0];
+    hash = Hash(hash, static_cast<std::uint64_t>(first.r | first.g << 8 | first.b << 16) << 8 | first.a);
+    hash = Hash(hash, piece.clip.columns.first, piece.clip.columns.end);
+    return Hash(hash, piece.clip.rows.first, piece.clip.rows.end);
+}
+
+// The part of its texture that a piece is made of, with all that is mixed in.
+Patch SourceArea(const Painter::Piece& piece) {
+    const auto [a, b, c, d] = piece.corners;
+    const auto [left, right] = std::minmax({a->u, b->u, c->u, d->u});
+    const auto [top, bottom] = std::minmax({a->v, b->v, c->v, d->v});
+    const auto read = [](float from, float to, int size) {
+        const auto length = static_cast<float>(size);
+        return Span{static_cast<int>(from * length - 0.5F), static_cast<int>(to * length + 0.5F) + 1}.Within({0, size});
+    };
+    return {read(left, right, piece.texture->Width()), read(top, bottom, piece.texture->Height())};
+}
+
+} // namespace
+
+Painting::Painting(int threads, int patience)
+    : patience_(patience), painters_(static_cast<std::size_t>(std::max(threads, 1))), crew_(threads - 1) {}
+
+std::span<const Patch> Painting::Update(const Paper& paper, const DrawList& list, Color background) {
+    const auto part = [](float value) {
+        return static_cast<std::uint32_t>(std::clamp(value, 0.0F, 1.0F) * 255 + 0.5F);
+    };
+    const std::uint32_t plain = 0xFF000000 | part(background.b) << 16 | part(background.g) << 8 | part(background.r);
+
+    const int columns = (paper.width + kCell - 1) / kCell, rows = (paper.height + kCell - 1) / kCell;
+    if (columns != columns_ || rows != rows_) {
+        Forget();
+        columns_ = columns;
+        rows_ = rows;
+    }
+    whole_ = {{0, paper.width}, {0, paper.height}};
+    cells_.resize(static_cast<std::size_t>(columns * rows));
+    inRow_.resize(static_cast<std::size_t>(rows));
+    for (Cell& cell : cells_) {
+        cell = {cell.shown, {plain}};
+    }
+    open_ = cells_.size();
+    hasVeil_ = false;
+    for (auto& row : inRow_) {
+        row.clear();
+    }
+    pieces_.clear();
+    std::erase_if(sources_, [](const auto& each) { return each.second.texture.expired(); });
+    for (auto& [texture, source] : sources_) {
+        source.changed.clear();
+    }
+    const std::span<const Batch> batches = list.Batches();
+    for (auto batch = batches.rbegin(); batch != batches.rend() && open_ > 0; ++batch) {
+        Source& source = SourceOf(batch->texture);
+        std::size_t i = pieces_.size();
+        Painter::Cut(*batch, paper.width, paper.height, pieces_);
+        std::reverse(pieces_.begin() + static_cast<std::ptrdiff_t>(i), pieces_.end());
+        for (; i < pieces_.size() && open_ > 0; ++i) {
+            Add(static_cast<std::uint32_t>(i), source);
+        }
+    }
+
+    FindChanged();
+    std::size_t pixels = 0;
+    for (const Patch& patch : changed_) {
+        pixels += patch.columns.Count() * patch.rows.Count();
+    }
+    constexpr std::size_t kWorthWaking = 40'000; // pixels; fewer are painted before a thread is awake
+    const int helpers = std::min(crew_.Helpers(), static_cast<int>(pixels / kWorthWaking));
+    crew_.Share(changed_.size(), helpers, [&](int who, std::size_t job) {
+        Paint(painters_[static_cast<std::size_t>(who)], changed_[job], paper, plain);
+    });
+    return changed_;
+}
+
+Painting::Source& Painting::SourceOf(const std::shared_ptr<Texture>& texture) {
+    Source& source = sources_[texture.get()];
+    if (source.number == 0) {
+        source.texture = texture;
+        source.number = ++lastSource_;
+    } else if (source.version != texture->Version()) {
+        texture->ForRowsSince(source.version, [&](int top, int count) {
+            source.changed.push_back({top, top + count});
+        });
+        source.solid.clear();
+    }
+    source.version = texture->Version();
+    return source;
+}
+
+bool Painting::IsSolid(const Painter::Piece& piece, Source& source) {
+    if (piece.shape != Painter::Piece::Shape::Upright || piece.corners[0]->a != 255) {
+        return false;
+    }
+    const auto [columns, rows] = SourceArea(piece);
+    const std::uint64_t place = Hash(Hash(0, columns.first, columns.end), rows.first, rows.end);
+    const auto [found, isNew] = source.solid.try_emplace(place, true);
+    for (int row = rows.first; row < rows.end && isNew && found->second; ++row) {
+        const std::uint32_t* const pixels =
+            piece.texture->Pixels() + static_cast<std::ptrdiff_t>(row) * piece.texture->Width();
+        found->second = std::all_of(pixels + columns.first, pixels + columns.end,
+                                    [](std::uint32_t pixel) { return pixel >> 24 == 255; });
+    }
+    return found->second;
+}
+
+Patch Painting::CellAt(int column, int row) const {
+    return Patch{{column * kCell, (column + 1) * kCell}, {row * kCell, (row + 1) * kCell}}.Within(whole_);
+}
+
+void Painting::Add(std::uint32_t index, Source& source) {
+    const Painter::Piece& piece = pieces_[index];
+    const std::uint64_t hash = Hash(HashOf(piece), source.number);
+    const bool isRepainted = std::ranges::any_of(
+        source.changed, [read = SourceArea(piece).rows](Span changed) { return !changed.Within(read).IsEmpty(); });
+    const bool mayHide = piece.reach.columns.Count() >= kCell / 2 && piece.reach.rows.Count() >= kCell / 2;
+    const bool isSolid = mayHide && IsSolid(piece, source);
+    for (int row = piece.reach.rows.first / kCell; row * kCell < piece.reach.rows.end; ++row) {
+        bool isSeen = false;
+        for (int column = piece.reach.columns.first / kCell; column * kCell < piece.reach.columns.end; ++column) {
+            Cell& cell = cells_[static_cast<std::size_t>(row * columns_ + column)];
+            if (cell.isFull) {
+                continue;
+            }
+            isSeen = true;
+            cell.wanted.all = Hash(cell.wanted.all, hash);
+            cell.lowest = index;
+            if (isRepainted) {
+                cell.shown = {0, hasVeil_ ? cell.shown.front : 0};
+            }
+            if (isSolid && piece.reach.Holds(CellAt(column, row))) {
+                cell.isFull = true;
+                --open_;
+            }
+        }
+        if (isSeen) {
+            inRow_[static_cast<std::size_t>(row)].push_back(index);
+        }
+    }
+    if (!hasVeil_ && piece.shape == Painter::Piece::Shape::Upright && piece.reach.Holds(whole_)) {
+        hasVeil_ = true;
+        for (Cell& cell : cells_) {
+            cell.wanted.front = cell.wanted.all;
+        }
+    }
+}
+
+// Neighbours in a row of cells are painted together.
+void Painting::FindChanged() {
+    changed_.clear();
+    const bool isTheirTurn = waited_ >= patience_;
+    bool someWait = false;
+    const auto isDue = [&](Cell& cell) {
+        if (cell.shown.all == cell.wanted.all) {
+            return false;
+        }
+        if (!isTheirTurn && cell.wanted.front != 0 && cell.wanted.front == cell.shown.front) {
+            someWait = true;
+            cell.shown.all = 0; // what it shows may be wanted again, but of a texture that has changed meanwhile
+            return false;
+        }
+        cell.shown = cell.wanted;
+        return true;
+    };
+    for (int row = 0; row < rows_; ++row) {
+        Cell* const cells = &cells_[static_cast<std::size_t>(row * columns_)];
+        for (int column = 0; column < columns_; ++column) {
+            const int first = column;
+            while (column < columns_ && isDue(cells[column])) {
+                ++column;
+            }
+            if (first < column) {
+                const Patch last = CellAt(column - 1, row);
+                changed_.push_back({{first * kCell, last.columns.end}, last.rows});
+            }
+        }
+    }
+    waited_ = someWait ? waited_ + 1 : 0;
+}
+
+void Painting::Paint(Painter& painter, const Patch& patch, const Paper& paper, std::uint32_t background) const {
+    painter.Begin(patch, background);
+    const int row = patch.rows.first / kCell;
+    const Cell* const cells = &cells_[static_cast<std::size_t>(row * columns_)];
+    const auto lowest =
+        std::max_element(cells + patch.columns.first / kCell, cells + (patch.columns.end + kCell - 1) / kCell,
+                         [](const Cell& a, const Cell& b) { return a.lowest < b.lowest; });
+    const std::vector<std::uint32_t>& pieces = inRow_[static_cast<std::size_t>(row)];
+    for (auto i = std::ranges::upper_bound(pieces, lowest->lowest); i != pieces.begin();) {
+        painter.Paint(pieces_[*--i]);
+    }
+    for (int y = patch.rows.first; y < patch.rows.end; ++y) {
+        std::uint32_t* const to = paper.pixels + static_cast<std::ptrdiff_t>(y) * paper.step + patch.columns.first;
+        if (paper.hasBlueFirst) {
+            rows::SwapRedAndBlue(to, painter.Row(y), patch.columns.Count());
+        } else {
+            std::copy_n(painter.Row(y), patch.columns.Count(), to);
+        }
+    }
+}
+
+} // namespace engine

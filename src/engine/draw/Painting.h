@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/draw/Crew.h"
+#include "engine/draw/Painter.h"
+
+#include <unordered_map>
+
+namespace engine {
+
+// Keeps a picture up to date. It knows what each of its cells was made of, and paints only those that would look
+// different now; threads share them. The result is the same, pixel for pixel, as when one thread paints everything.
+//
+// A veil is a piece that covers the whole picture. What moves behind one is hardly looked at, so it may wait a little.
+class Painting {
+public:
+    // So many threads paint, the caller's among them. Changes behind a veil wait for so many pictures.
+    explicit Painting(int threads, int patience = 0);
+
+    // Where the picture lies, row by row from the top, 32 bits a pixel.
+    struct Paper {
+        std::uint32_t* pixels;
+        int width, height;
+        int step;          // pixels from one row to the next
+        bool hasBlueFirst; // or red
+    };
+    // The paper still shows what was painted last. Answers what has changed.
+    std::span<const Patch> Update(const Paper& paper, const DrawList& list, Color background);
+    // Something waits, so the same list would change the picture.
+    bool IsBehind() const { return waited_ > 0; }
+    // Nothing is on the paper any more.
+    void Forget() { cells_.clear(); }
+
+private:
+    // Hashes of the pieces that are seen in a cell.
+    struct Look {
+        std::uint64_t all = 0;   // 0: unknown
+        std::uint64_t front = 0; // from the topmost veil on; 0: there is none
+    };
+    struct Cell {
+        Look shown, wanted;
+        std::uint32_t lowest = 0; // piece that is seen
+        bool isFull = false;      // nothing further back is seen
+    };
+    struct Source {
+        std::weak_ptr<Texture> texture;
+        std::uint64_t number = 0; // another texture may get the same address later
+        std::uint32_t version = 0;
+        std::vector<Span> changed;                     // rows, since the last picture
+        std::unordered_map<std::uint64_t, bool> solid; // areas, by their places
+    };
+    Source& SourceOf(const std::shared_ptr<Texture>& texture);
+    void Add(std::uint32_t index, Source& source);
+    // Nothing is seen through it.
+    static bool IsSolid(const Painter::Piece& piece, Source& source);
+    Patch CellAt(int column, int row) const;
+    void FindChanged();
+    void Paint(Painter& painter, const Patch& patch, const Paper& paper, std::uint32_t background) const;
+
+    Patch whole_;
+    int columns_ = 0, rows_ = 0; // of cells
+    std::vector<Cell> cells_;
+    std::size_t open_ = 0; // cells that aren't full
+    bool hasVeil_ = false;
+    int patience_, waited_ = 0; // pictures
+    std::unordered_map<const Texture*, Source> sources_;
+    std::uint64_t lastSource_ = 0;
+
+    std::vector<Painter::Piece> pieces_;            // from front to back
+    std::vector<std::vector<std::uint32_t>> inRow_; // the pieces that touch each row of cells
+    std::vector<Patch> changed_;
+    std::vector<Painter> painters_; // one for each thread
+    Crew crew_;
+};
+
+} // namespace engine
