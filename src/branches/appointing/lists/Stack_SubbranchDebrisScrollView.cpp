@@ -19,9 +19,6 @@ Stack_SubbranchDebrisScrollView::Open(const std::vector<const PKDebrisPoolCfg*>&
             awards.emplace_back(each->DebrisID, -1); // how many isn't said yet
         }
         pop->m_ScrollView->UpdateData(std::move(awards));
-        constexpr float kHighest = 900;
-        const Vec2 size = pop->panel_->Size();
-        pop->panel_->SetSize({size.x, std::min(size.y + pop->m_ScrollView->MissingHeight(), kHighest)});
     }
     return pop;
 }

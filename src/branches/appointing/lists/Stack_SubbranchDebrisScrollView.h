@@ -15,10 +15,9 @@ public:
     PopName ParentPop() const override { return PopName::Any; }
 
 private:
-    Ref<engine::Node> panel_;
     Ref<SubbranchShopManagerDebrisScrollView> m_ScrollView;
 
-    FIELDS(Stack_SubbranchDebrisScrollView, StackPopBase, panel_, m_ScrollView)
+    FIELDS(Stack_SubbranchDebrisScrollView, StackPopBase, m_ScrollView)
 };
 
 } // namespace cafe

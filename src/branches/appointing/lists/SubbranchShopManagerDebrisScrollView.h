@@ -10,8 +10,6 @@ namespace cafe {
 class SubbranchShopManagerDebrisScrollView final : public GameBase {
 public:
     void UpdateData(std::vector<DefaultAward> awards); // a count below 0 isn't shown
-    // What its window lacks to show all of it; below 0: how much is empty.
-    float MissingHeight() const { return list_->Content().Size().y - list_->GetNode().Size().y; }
 
 private:
     void FillCell(int index, engine::Node& cell);
