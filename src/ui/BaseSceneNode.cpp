@@ -25,6 +25,9 @@ void BaseSceneNode::Focus() {
         return;
     }
     SetCameraFocus(GetNode().WorldPosition());
+    if (BaseSceneNode* const left = CurrentFocusNode(); left != nullptr && !isLeaving_) { // a leap, not a walk
+        left->LoseFocust();
+    }
     currentFocusNode_ = this;
     isLeaving_ = false;
     MEventCentre::Broadcast(MEventType::OnSceneNodeFocused, OnSceneNodeFocusedArgs{this});

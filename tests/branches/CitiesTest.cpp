@@ -1,9 +1,9 @@
 #include "../game/SavedGame.h"
 
-#include "branches/contest/SubbranchPKViewModel.h"
 #include "branches/managers/SubbranchShopManagerUtility.h"
 #include "config/tables/ShopManagerCfgs.h"
 #include "config/tables/SubbranchCfgs.h"
+#include "drive/stage/Lineup.h"
 
 namespace cafe {
 namespace {
@@ -51,18 +51,8 @@ TEST_F(CitiesTest, EveryRivalCanBeBeaten) {
     }
     for (const SubbranchCfg& city : GameDataManager::SubbranchCfgs().DesList()) {
         for (const SubbranchCfg_EnemyCfgs& store : city.EnemyCfgs) {
-            SubbranchPKViewModel contest = SubbranchPKViewModel::AgainstRival(city.OrderInMap, store.Index);
-            std::set<std::string> winners;
-            for (std::size_t i = 0; i < contest.Rounds().size(); ++i) {
-                const PKEventType kind = contest.Rounds()[i];
-                for (const auto& member : contest.GetUnLockShopMember(kind)) {
-                    if (member->Strength(kind) > contest.enemyShopMemberList.at(i).Strength(kind) &&
-                        winners.insert(member->ID).second) {
-                        break;
-                    }
-                }
-            }
-            EXPECT_GT(winners.size() * 2, contest.Rounds().size()) << store.ID;
+            const auto contest = SubbranchPKViewModel::AgainstRival(city.OrderInMap, store.Index);
+            EXPECT_TRUE(drive::Lineup(contest).Wins()) << store.ID;
         }
     }
 }

@@ -201,6 +201,16 @@ TEST(ContentSenseTest, MissionsGrowWithoutGaps) {
     }
 }
 
+// Else its pop has a line that reads "None".
+TEST(ContentSenseTest, WhatTheBagHoldsIsGoodForSomething) {
+    Findings findings;
+    for (const Json& item : Content::Get().Table("InBagItemCfgs")) {
+        if (Text(item, "AffectDescriptionID").empty()) {
+            findings.Add(Place("InBagItemCfgs", item), "doesn't say what it is for");
+        }
+    }
+}
+
 TEST(ContentSenseTest, RecordsThatStandTogether) {
     const Content& content = Content::Get();
     Findings findings;

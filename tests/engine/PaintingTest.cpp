@@ -118,11 +118,12 @@ std::vector<std::uint32_t> PaintWhole(const DrawList& list) {
         Painter::Cut(batch, Collage::kWidth, Collage::kHeight, pieces);
     }
     Painter painter;
-    painter.Begin({{0, Collage::kWidth}, {0, Collage::kHeight}}, 0xFF000000);
+    painter.Begin({{0, Collage::kWidth}, {0, Collage::kHeight}});
+    painter.Fill(0xFF000000);
     for (const Painter::Piece& piece : pieces) {
-        painter.Paint(piece);
+        painter.Paint(piece, {0, Collage::kWidth});
     }
-    return {painter.Row(0), painter.Row(0) + Collage::kWidth * Collage::kHeight};
+    return {painter.At(0, 0), painter.At(0, 0) + Collage::kWidth * Collage::kHeight};
 }
 
 TEST(PaintingTest, WhatChangesIsPaintedAsIfAllWere) {

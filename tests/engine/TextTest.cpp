@@ -58,11 +58,14 @@ TEST_F(TextTest, LinesEndWhereTheLanguageAllowsIt) {
         {"去吧（网咖", 30, "去吧|（网咖"},
         {"パソコンゲーム", 50, "パソコン|ゲーム"},
         {"中古のゲーミングデスク", 80, "中古の|ゲーミングデスク"}, // a foreign word stays whole
+        {"こっちを見る人", 50, "こっちを|見る人"},                 // a small letter ends no phrase
         {"회원이 되면 좋다", 40, "회원이 |되면 |좋다"},
         {"open the café", 30, "open |the |café"},
         {"das Getränk", 30, "das |Geträ|nk", true},
         {"会员达到120人", 45, "会员达|到120人"},
+        {"每5 分钟恢复一次", 60, "每5 分钟|恢复一次"}, // no blank parts a number from its unit
         {"a long-term plan", 40, "a long-|term |plan"},
+        {"needs a 3-o'clock tea", 75, "needs a |3-o'clock tea"}, // not behind the hyphen, for it saves no line
         {"from -5 on", 30, "from |-5 on"},
         {"Ça va !", 27, "Ça |va !"},
         {"au « bar »", 36, "au |« bar »"}, // with no-break spaces

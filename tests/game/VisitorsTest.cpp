@@ -333,7 +333,7 @@ TEST_F(VisitorsTest, TheStreamersGiftsGrowWithTheCafe) {
         Do("tap Close");
         return offered;
     };
-    const DefaultGoods coins("goods_gold", 240 * HallDecController::GetPurchasedAwardTotal(AffectTypeEnum::placeAward));
+    const DefaultGoods coins("goods_gold", 60 * HallDecController::GetPurchasedAwardTotal(AffectTypeEnum::placeAward));
     EXPECT_EQ(gift(2003), std::vector{coins}) << "three percent of a few members are none";
     Do(Format("goods goods_vip +{}", 199 - Count("goods_vip")));
     EXPECT_EQ(gift(2003), (std::vector{coins, DefaultGoods("goods_vip", 5)}));

@@ -1,6 +1,7 @@
 #include "GoalsWorld.h"
 
 #include "config/LanguageManager.h"
+#include "config/tables/ESportsMatchCfgs.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/PcGameCfgs.h"
 #include "config/tables/StaffCfgs.h"
@@ -9,6 +10,7 @@
 #include "core/kinds/ConditionTypeEnum.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Scene.h"
+#include "esports/series/ESportsMatchSteps.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "guide/chain/GetTutorialMissionAwardsOperation.h"
 #include "guide/chain/TutorialHelper.h"
@@ -112,6 +114,7 @@ TEST_F(ChainTest, GoOpensThePlaceOrSaysWhatIsMissing) {
     } cases[] = {
         {"PurchaseDec", "Dec_Snacks_1", 0, "StackPop_BuyFitment", ""},
         {"PurchaseDec", "Dec_Coffeebar_1", 0, needs("32"), ""},
+        {"PurchaseDec", "Dec_Counter_3", 0, "StackPop_BuyFitment", ""}, // that of the counter before it
         {"PurchaseGame", "pcgame_1002", 0, "StackPop_BuyGame", ""},
         {"PurchaseStaff", "staff_1001", 0, "StackPop_StaffInfo", ""},
         {"PurchaseStaff", "staff_1003", 0, needs("59"), ""},
@@ -225,6 +228,31 @@ TEST_F(ChainTest, AFlagshipStoreThatAFilmHelpedToBuyCounts) {
     Do("tap Buttons/Film");
     Do("step 40");
     EXPECT_TRUE(Chain().HasDone());
+}
+
+// The cups on the way to the branch stores need corners of the club.
+TEST_F(ChainTest, WhatTheCupsNeedIsAskedFor) {
+    using ExtendMethods::ToInt;
+    std::map<std::string, int> levels;
+    for (const TutorialMissionCfg& mission : Missions()) {
+        if (mission.actiontype() == "OpenFlagship") {
+            break;
+        }
+        if (mission.actiontype() == "PurchaseESportsArea") {
+            levels[mission.value1() + "_0"] = ToInt(mission.value2());
+        }
+    }
+    for (const ESportsMatchCfg& cup : GameDataManager::ESportsMatchCfgs().DesList()) {
+        for (const DefaultConditioin& condition : ESportsMatchSteps::GetEnrollCondition(cup)) {
+            if (condition.ConditionType == "ESportsArea") {
+                EXPECT_GE(levels[condition.ConditionValue[0]], ToInt(condition.ConditionValue[1])) << cup.id();
+            }
+        }
+        if (cup.id() == GameDataManager::GameSetting().unlockbranchcondition()) {
+            return;
+        }
+    }
+    FAIL() << "no cup opens the branch stores";
 }
 
 // A player who buys nothing but what the tutorial and the chain ask for, and has the members.

@@ -116,7 +116,7 @@ TEST_F(DecorationTest, EffectsAreAddedAndTold) {
         {"barCounterWorkInterval", "2", "接待时间 2 秒"},
         {"hallCounterQueueLimitMax", "2", "无效果"},
         {"UnlockVIPGame", "no game", ""},
-        {"placeAward", "12", "每分钟收入 +12"},
+        {"placeAward", "12", "每分钟收益 +12"},
     };
     for (const auto& each : cases) {
         CfgCondition effect;

@@ -255,6 +255,8 @@ TEST_F(SceneTest, TheCameraComesToRestWhereThePlayerMayBe) {
         EXPECT_EQ(there.told, each.there) << each.what;
         EXPECT_EQ(UIManager::UiCamera().GetNode().WorldPosition().x, each.camera) << each.what;
     }
+    here.Focus();
+    EXPECT_EQ(there.told, "+-") << "left with a leap";
 }
 
 } // namespace

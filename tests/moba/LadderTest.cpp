@@ -14,6 +14,7 @@
 #include "ui/PopManager.h"
 #include "ui/names/PopName.h"
 
+#include <functional>
 #include <set>
 
 namespace cafe {
@@ -88,10 +89,10 @@ TEST_F(LadderTest, ThreeDifferentRivalsAreOfferedAndStayUntilAMatch) {
 }
 
 TEST_F(LadderTest, TheBestTenHaveRoomForThePlayer) {
-    for (const int rank : {kNoRank, 11, 10, 3, 1}) {
+    for (const int rank : {kNoRank, 11, 10, 3, 1, 7}) {
         SCOPED_TRACE(rank);
         Ladder().ranking = rank;
-        const std::vector<MOBALadderPersonModel> best = Model().GetTop10();
+        std::vector<MOBALadderPersonModel> best = Model().GetTop10();
         ASSERT_EQ(best.size(), 10);
         std::set<std::string> names;
         for (int place = 1; const MOBALadderPersonModel& person : best) {
@@ -101,6 +102,8 @@ TEST_F(LadderTest, TheBestTenHaveRoomForThePlayer) {
             ++place;
         }
         EXPECT_EQ(names.size(), 10);
+        std::erase_if(best, std::mem_fn(&MOBALadderPersonModel::isPlayer));
+        EXPECT_TRUE(std::ranges::is_sorted(best, std::greater(), &MOBALadderPersonModel::battlePoint));
     }
 }
 

@@ -5,7 +5,6 @@
 #include "engine/anim/Particles.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/ShineSweep.h"
-#include "engine/text/Markup.h"
 #include "engine/text/Text.h"
 
 namespace drive {
@@ -40,39 +39,23 @@ std::string HexOf(const Color& color) {
     return Format("#{:02x}{:02x}{:02x}", part(color.r), part(color.g), part(color.b));
 }
 
-struct Ink {
-    std::vector<Color> colors; // of its letters
-    float outline = 0;
-    Color outlineColor;
-};
-
-Ink InkOf(const Text& text) {
-    Ink ink;
-    bool marks = true;
-    ForEachField(text, [&]<class T>(std::string_view name, const T& value) {
-        if constexpr (std::is_same_v<T, float>) {
-            ink.outline = name == "outline_" ? value : ink.outline;
-        } else if constexpr (std::is_same_v<T, Color>) {
-            ink.outlineColor = name == "outlineColor_" ? value : ink.outlineColor;
-        } else if constexpr (std::is_same_v<T, bool>) {
-            marks = name == "marks_" ? value : marks;
-        }
-    });
-    MarkedText marked;
-    marked.Read(text.GetText(), text.FontSize(), text.IsBold(), marks);
+// Of its letters.
+std::vector<Color> InksOf(const Text& text) {
+    const MarkedText& marked = text.Marked();
     std::vector<bool> isUsed(marked.colors.size() + 1);
     for (const Letter& letter : marked.letters) {
         if (letter.picture == nullptr && letter.code != ' ' && letter.code != '\n') {
             isUsed[static_cast<std::size_t>(letter.color + 1)] = true;
         }
     }
+    std::vector<Color> inks;
     for (std::size_t i = 0; i < isUsed.size(); ++i) {
         if (isUsed[i]) {
-            ink.colors.push_back(i == 0 ? text.GetColor() : marked.colors[i - 1]);
-            ink.colors.back().a = text.GetColor().a;
+            inks.push_back(i == 0 ? text.GetColor() : marked.colors[i - 1]);
+            inks.back().a = text.GetColor().a;
         }
     }
-    return ink;
+    return inks;
 }
 
 // Words and sparks aren't a ground to stand on.
@@ -92,7 +75,6 @@ Contrast::Contrast(std::span<const DrawOrder::Item> items) : items_(items) {
 
 std::string Contrast::PalenessOf(const DrawOrder::Item& item, const Rect& letters, float size) {
     const auto& text = dynamic_cast<const Text&>(*item.graphic);
-    const Ink ink = InkOf(text);
     const float enough = size >= (text.IsBold() ? kLargeBold : kLarge) ? kEnoughForLarge : kEnough;
     std::optional<Color> found;
     const auto ground = [&] {
@@ -103,9 +85,9 @@ std::string Contrast::PalenessOf(const DrawOrder::Item& item, const Rect& letter
     };
     std::string palest;
     float least = enough;
-    for (const Color& color : ink.colors) {
-        const Color& edge = ink.outlineColor;
-        if (ink.outline >= kOutline && Between(color, edge.a < 1 ? Mix(ground(), edge) : edge) >= enough) {
+    const Color& edge = text.OutlineColor();
+    for (const Color& color : InksOf(text)) {
+        if (text.Outline() >= kOutline && Between(color, edge.a < 1 ? Mix(ground(), edge) : edge) >= enough) {
             continue;
         }
         if (const float contrast = Between(Mix(ground(), color), ground()); contrast < least) {

@@ -1,5 +1,6 @@
 #include "drive/Driver.h"
 
+#include "core/GetServerTime.h"
 #include "drive/Finder.h"
 #include "drive/Misfits.h"
 #include "drive/Monkey.h"
@@ -16,6 +17,7 @@
 #include "platform/NativeLoadingDialog.h"
 #include "startup/AssetBundleManager.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <fstream>
@@ -100,7 +102,7 @@ const std::vector<Driver::Command>& Driver::Commands() {
         {"events", "", &Driver::Events},
         {"log", "", &Driver::Log},
         {"monkey", "SECONDS [SEED]", &Driver::Monkey},
-        {"road", "[DAYS] [films]", &Driver::Road},
+        {"road", "[DAYS] [films] [seldom]", &Driver::Road},
         {"stats", "", &Driver::Stats},
         {"pause", "", &Driver::Pause},
         {"resume", "", &Driver::Resume},
@@ -330,9 +332,11 @@ void Driver::Monkey(const Arguments& arguments, std::ostream& out) {
 }
 
 void Driver::Road(const Arguments& arguments, std::ostream& out) {
-    const bool likesFilms = arguments.rest.ends_with("films");
-    class Road road(*this, out, likesFilms);
-    arguments.words.size() == (likesFilms ? 1 : 0) ? road.WalkAsNewcomer() : road.Walk(arguments.Number(0));
+    const auto says = [&](const char* word) { return std::ranges::count(arguments.words, word) > 0; };
+    const bool likesFilms = says("films"), comesSeldom = says("seldom");
+    class Road road(*this, out, likesFilms, comesSeldom ? Leisure::Little() : Leisure());
+    const bool isForDays = std::ssize(arguments.words) > (likesFilms ? 1 : 0) + (comesSeldom ? 1 : 0);
+    isForDays ? road.Walk(arguments.Number(0)) : road.WalkAsNewcomer();
 }
 
 // ---- looking
@@ -419,20 +423,19 @@ void Driver::Goods(const Arguments& arguments, std::ostream& out) {
 }
 
 void Driver::SetClock(const Arguments& arguments, std::ostream& out) {
+    using cafe::GetServerTime;
     const std::string to = arguments.Text(0);
     if (to == "on" || to == "off") {
-        game_->SetServerTimeKnown(to == "on");
+        GetServerTime::Instance().SetKnown(to == "on");
     } else if (!to.empty()) {
         const std::int64_t number = std::llround(arguments.Number(0));
         const bool isStep = to.front() == '+' || to.front() == '-';
-        const std::optional<std::int64_t> now = game_->ServerTime();
-        if (isStep && !now) {
+        if (isStep && !GetServerTime::IsGetServerTime()) {
             throw Refusal("the time isn't known");
         }
-        game_->SetServerTime(isStep ? *now + number : number);
+        GetServerTime::Instance().Agree(isStep ? GetServerTime::Now() + number : number);
     }
-    const std::optional<std::int64_t> now = game_->ServerTime();
-    out << (now ? std::to_string(*now) : "unknown") << '\n';
+    out << (GetServerTime::IsGetServerTime() ? std::to_string(GetServerTime::Now()) : "unknown") << '\n';
 }
 
 void Driver::Cause(const Arguments& arguments, std::ostream&) {
@@ -482,7 +485,8 @@ void Driver::Restart(const Arguments&, std::ostream&) {
 
 // Closes the game and opens it again with what it has saved, at the same time.
 void Driver::Reopen(const Arguments&, std::ostream&) {
-    const std::optional<std::int64_t> now = game_->ServerTime();
+    const bool isTimeKnown = cafe::GetServerTime::IsGetServerTime();
+    const std::int64_t now = cafe::GetServerTime::Now();
     const EngineOptions options = engine_->Options();
     const bool isGallery = IsGallery();
     game_.reset();
@@ -490,8 +494,8 @@ void Driver::Reopen(const Arguments&, std::ostream&) {
     engine_ = std::make_unique<Engine>(options);
     lastWork_ = {};
     OpenGame(isGallery);
-    if (now) {
-        game_->SetServerTime(*now);
+    if (isTimeKnown) {
+        cafe::GetServerTime::Instance().Agree(now);
     }
 }
 

@@ -8,6 +8,7 @@
 #include "branches/rivals/PKDebrisAwardChose.h"
 #include "branches/rivals/Pop_SubbranchEnemyPKDebris.h"
 #include "branches/rivals/Pop_SubbranchEnemyStoreHasBuyView.h"
+#include "branches/rivals/RivalStorePurchase.h"
 #include "branches/rivals/SubbranchBuyEnemyStoreViewController.h"
 #include "config/LanguageManager.h"
 #include "config/tables/EnemyShopMgrCfgs.h"

@@ -9,10 +9,6 @@
 namespace cafe {
 namespace {
 
-int FilmsLeft() {
-    return Subbranch::Setting().DailyPowerTimes - Subbranch::User().hp.getHPTime;
-}
-
 // At midnight, on the player's calendar.
 void CountAnewEachDay() {
     std::int64_t now = 0;
@@ -31,8 +27,12 @@ void CountAnewEachDay() {
 
 } // namespace
 
-void SubbranchAddPKHPViewController::Open() {
+int SubbranchAddPKHPViewController::FilmsLeft() {
     CountAnewEachDay();
+    return Subbranch::Setting().DailyPowerTimes - Subbranch::User().hp.getHPTime;
+}
+
+void SubbranchAddPKHPViewController::Open() {
     Show(SubbranchScreenKind::Window, Subbranch::ab_pk, [this] {
         View->RefreshView(Subbranch::Setting().PowerAddPerTimes, FilmsLeft(), Subbranch::Setting().DailyPowerTimes);
         View->FilmButton().onClick.Add(this, &SubbranchAddPKHPViewController::OnClickFilm);

@@ -10,6 +10,7 @@ class SubbranchAddPKHPViewController final
     : public SubbranchScreen<SubbranchAddPKHPViewController, SubbranchAddPKHPView> {
 public:
     void Open();
+    static int FilmsLeft(); // today
     // For a contest. False: there isn't enough, and more is offered.
     bool Pay(int stamina);
 

@@ -23,18 +23,13 @@ void SpokenBubble::Hidden() {
 }
 
 void SpokenBubble::Fit() {
-    constexpr float kWidest = 190, kLeast = 34, kLeastWrapped = 120, kStep = 14;
+    constexpr float kWidest = 190, kLeast = 34;
     constexpr Vec2 kBorder{36, 30};
-    float width = std::clamp(words_->PreferredSize().x + 1, kLeast, kWidest);
-    const float height = words_->PreferredHeight(width);
-    while (width - kStep >= kLeastWrapped && words_->PreferredHeight(width - kStep) <= height) {
-        width -= kStep; // lines of even length
-    }
+    const float room = std::clamp(words_->PreferredSize().x + 1, kLeast, kWidest);
+    const float height = words_->PreferredHeight(room);
+    body_->SetSize(Vec2{room, height} + kBorder);
+    const float width = std::max(words_->Measure().letters.width + 1, kLeast); // its lines are about equally long
     body_->SetSize(Vec2{width, height} + kBorder);
-    while (width < kWidest && !words_->Measure().fits) { // even, but with a long word broken
-        width += kStep;
-        body_->SetSize(Vec2{width, height} + kBorder);
-    }
     hasPlace_ = false;
     framesToLook_ = 0;
     saidAt_ = engine::Clock::Get().Now();

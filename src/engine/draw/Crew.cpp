@@ -20,14 +20,17 @@ Crew::~Crew() {
 }
 
 void Crew::Share(std::size_t count, int helpers, const Work& work) {
-    std::unique_lock guard(lock_);
-    work_ = &work;
-    next_ = 0;
-    count_ = count;
+    {
+        const std::lock_guard guard(lock_);
+        work_ = &work;
+        next_ = 0;
+        count_ = count;
+    }
     for (int i = 0; i < helpers; ++i) {
         wake_.notify_one();
     }
-    TakeJobs(0, guard);
+    TakeJobs(0);
+    std::unique_lock guard(lock_);
     done_.wait(guard, [&] { return busy_ == 0; });
 }
 
@@ -38,21 +41,19 @@ void Crew::Help(int who) {
         if (ending_) {
             return;
         }
-        TakeJobs(who, guard);
-        if (busy_ == 0) {
+        ++busy_;
+        guard.unlock();
+        TakeJobs(who);
+        guard.lock();
+        if (--busy_ == 0) {
             done_.notify_one();
         }
     }
 }
 
-void Crew::TakeJobs(int who, std::unique_lock<std::mutex>& guard) {
-    while (next_ < count_) {
-        const std::size_t job = next_++;
-        ++busy_;
-        guard.unlock();
+void Crew::TakeJobs(int who) {
+    for (std::size_t job = next_++; job < count_; job = next_++) {
         (*work_)(who, job);
-        guard.lock();
-        --busy_;
     }
 }
 

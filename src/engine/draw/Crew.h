@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <condition_variable>
 #include <functional>
 #include <mutex>
@@ -23,13 +24,14 @@ public:
 
 private:
     void Help(int who);
-    void TakeJobs(int who, std::unique_lock<std::mutex>& guard);
+    void TakeJobs(int who);
 
     std::mutex lock_;
     std::condition_variable wake_, done_;
     const Work* work_ = nullptr;
-    std::size_t next_ = 0, count_ = 0;
-    int busy_ = 0;
+    std::atomic<std::size_t> next_ = 0; // job
+    std::size_t count_ = 0;
+    int busy_ = 0; // helpers
     bool ending_ = false;
     std::vector<std::thread> threads_;
 };

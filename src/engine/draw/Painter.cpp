@@ -11,7 +11,7 @@ constexpr float Center(int pixel) {
 
 // A value that changes evenly over the target.
 struct Slope {
-    float dx, dy, start, pixelsPerUnit;
+    float dx, dy, start;
 
     // The one that has these values at these three corners.
     Slope(const std::array<const Vertex*, 3>& corners, const std::array<float, 3>& values) {
@@ -21,20 +21,61 @@ struct Slope {
         dx = toB * cy - toC * by;
         dy = toC * bx - toB * cx;
         start = values[0] - a->x * dx - a->y * dy;
-        pixelsPerUnit = 1 / dx;
     }
     float At(float x, float y) const { return start + x * dx + y * dy; }
+};
 
-    // The pixels of a row on which the value lies between two limits.
-    Span Between(float low, float high, float y, Span span) const {
-        const float left = At(0, y);
-        if (std::abs(dx) < 1e-6F) {
-            return left > low && left < high ? span : Span{0, 0};
+// Four values at once.
+using Floats = float __attribute__((vector_size(16)));
+using Integers = std::int32_t __attribute__((vector_size(16)));
+
+Floats Least(Floats a, Floats b) {
+    return a < b ? a : b;
+}
+Floats Greatest(Floats a, Floats b) {
+    return a > b ? a : b;
+}
+
+// Where each row of a turned piece begins and ends: what it touches, and what it covers wholly. That depends on the
+// distances from two of its sides, so four limits are reckoned together.
+class TurnedRows {
+public:
+    TurnedRows(const Slope& fromLeft, const Slope& fromTop, float across, float down, Span columns)
+        : start_(Twice(fromLeft.start, fromTop.start)), dy_(Twice(fromLeft.dy, fromTop.dy)),
+          pixelsPerUnit_(1 / Twice(fromLeft.dx, fromTop.dx)), low_{-0.5F, -0.5F, 0.5F, 0.5F},
+          high_(Twice(across, down) - low_), first_(Floats{} + static_cast<float>(columns.first)),
+          end_(Floats{} + static_cast<float>(columns.end)),
+          isLevel_((pixelsPerUnit_ > 1e6F) | (pixelsPerUnit_ < -1e6F)), hasLevel_((isLevel_[0] | isLevel_[1]) != 0) {}
+
+    struct Row {
+        Span touched, whole;
+    };
+    Row At(float y) const {
+        const Floats at = start_ + y * dy_;
+        const Floats a = (low_ - at) * pixelsPerUnit_, b = (high_ - at) * pixelsPerUnit_;
+        Floats from = Least(a, b), to = Greatest(a, b);
+        if (hasLevel_) { // a side that runs along the row: all of it lies within, or nothing
+            const Integers isWithin = (at > low_) & (at < high_);
+            from = isLevel_ ? (isWithin ? first_ : end_) : from;
+            to = isLevel_ ? (isWithin ? end_ : first_) : to;
         }
-        const float a = (low - left) * pixelsPerUnit, b = (high - left) * pixelsPerUnit;
-        const auto first = static_cast<float>(span.first), end = static_cast<float>(span.end);
-        return Span::Between(std::clamp(std::min(a, b), first, end), std::clamp(std::max(a, b), first, end));
+        const Integers first = Rounded(from), end = Rounded(to);
+        const Span touched{std::max(first[0], first[1]), std::min(end[0], end[1])};
+        return {touched, Span{std::max(first[2], first[3]), std::min(end[2], end[3])}.Within(touched)};
     }
+
+private:
+    static Floats Twice(float left, float top) { return Floats{left, top, left, top}; }
+    // As `Span::Between` does it.
+    Integers Rounded(Floats edge) const {
+        const Floats value = Least(Greatest(edge, first_), end_) - 0.5F;
+        const Integers whole = __builtin_convertvector(value, Integers);
+        return whole - (__builtin_convertvector(whole, Floats) < value);
+    }
+
+    Floats start_, dy_, pixelsPerUnit_, low_, high_, first_, end_;
+    Integers isLevel_;
+    bool hasLevel_;
 };
 
 // Where a value between two neighbours lies: the first one, and the weight of the second (0 to 256).
@@ -110,10 +151,10 @@ void Painter::Cut(const Batch& batch, int width, int height, std::vector<Piece>&
     }
 }
 
-void Painter::Begin(const Patch& patch, std::uint32_t background) {
+void Painter::Begin(const Patch& patch) {
     patch_ = patch;
     const std::size_t width = patch.columns.Count();
-    pixels_.assign(width * patch.rows.Count(), background);
+    pixels_.resize(std::max(pixels_.size(), width * patch.rows.Count()));
     if (line_.size() < width) {
         line_.resize(width);
         weights_.resize(width);
@@ -121,8 +162,9 @@ void Painter::Begin(const Patch& patch, std::uint32_t background) {
     }
 }
 
-void Painter::Paint(const Piece& piece) {
-    if (piece.reach.Within(patch_).IsEmpty()) {
+void Painter::Paint(const Piece& piece, Span columns) {
+    open_ = Patch{columns, patch_.rows}.Within(patch_);
+    if (piece.reach.Within(open_).IsEmpty()) {
         return;
     }
     switch (piece.shape) {
@@ -135,19 +177,11 @@ void Painter::Paint(const Piece& piece) {
     }
 }
 
-void Painter::Put(int x, int y, const std::uint32_t* pixels, std::size_t count, std::uint32_t color) {
-    if (color != 0xFFFFFFFF) {
-        rows::Tint(line_.data(), pixels, color, count);
-        pixels = line_.data();
-    }
-    rows::Blend(At(x, y), pixels, count);
-}
-
 // All is reckoned from where the piece begins, not the patch.
 void Painter::PaintUpright(const Piece& piece) {
     const Vertex &a = *piece.corners[0], &c = *piece.corners[2];
     const Texture& texture = *piece.texture;
-    const auto [columns, rows] = piece.reach.Within(patch_);
+    const auto [columns, rows] = piece.reach.Within(open_);
     const Span all = piece.reach.columns;
     const int skipped = columns.first - all.first;
     const std::size_t count = columns.Count();
@@ -155,8 +189,7 @@ void Painter::PaintUpright(const Piece& piece) {
     const int width = texture.Width();
     const auto textureWidth = static_cast<float>(width), textureHeight = static_cast<float>(texture.Height());
     if (a.u == c.u && a.v == c.v) {
-        std::uint32_t plain = 0;
-        rows::Sample(&plain, PageOf(texture), {a.u * textureWidth - 0.5F, a.v * textureHeight - 0.5F, 0, 0}, 0, 1);
+        std::uint32_t plain = rows::Sample(PageOf(texture), a.u * textureWidth - 0.5F, a.v * textureHeight - 0.5F);
         rows::Tint(&plain, &plain, color, 1);
         for (int y = rows.first; y < rows.end; ++y) {
             rows::Fill(At(columns.first, y), plain, count);
@@ -216,7 +249,7 @@ void Painter::PaintUpright(const Piece& piece) {
             rows::Mix(line_.data(), pixels, pixels + 1, firstColumn.weight, count);
             pixels = line_.data();
         }
-        Put(columns.first, y, pixels, count, color);
+        rows::Blend(At(columns.first, y), pixels, color, count);
     }
 }
 
@@ -239,51 +272,52 @@ void Painter::PaintTurned(const Piece& piece) {
     const Vec2 eachAcross = Vec2{b->u - a->u, b->v - a->v} * size / across;
     const Vec2 eachDown = Vec2{d->u - a->u, d->v - a->v} * size / down;
     const Vec2 step = eachAcross * fromLeft.dx + eachDown * fromTop.dx;
-    const auto line = [&](float left, float above) {
-        const Vec2 place = start + eachAcross * left + eachDown * above;
-        return rows::Line{place.x, place.y, step.x, step.y};
+    // What the pixels around some places cover of a side.
+    const auto covered = [](Floats place, float length) {
+        return Greatest(Floats{}, Least(place + 0.5F, Floats{} + length) - Greatest(place - 0.5F, Floats{}));
     };
-    // What a pixel around a place covers of a side.
-    const auto covered = [](float place, float length) {
-        return std::max(0.0F, std::min(place + 0.5F, length) - std::max(place - 0.5F, 0.0F));
-    };
+    const auto nearest = [](Floats place, float length) { return Least(Greatest(place, Floats{}), Floats{} + length); };
 
     const auto [top, bottom] = std::minmax({a->y, b->y, c->y, d->y});
-    const Span rows = Span::Between(top - 0.5F, bottom + 0.5F).Within(piece.reach.rows).Within(patch_.rows);
+    const Span rows = Span::Between(top - 0.5F, bottom + 0.5F).Within(piece.reach.rows).Within(open_.rows);
+    const TurnedRows turned(fromLeft, fromTop, across, down, piece.reach.columns);
     for (int row = rows.first; row < rows.end; ++row) {
         const float y = Center(row);
-        const Span touched =
-            fromTop.Between(-0.5F, down + 0.5F, y, fromLeft.Between(-0.5F, across + 0.5F, y, piece.reach.columns));
-        const Span here = touched.Within(patch_.columns);
+        const auto [touched, whole] = turned.At(y);
+        const Span here = touched.Within(open_.columns);
         if (here.IsEmpty()) {
             continue;
         }
-        Span whole = fromTop.Between(0.5F, down - 0.5F, y, fromLeft.Between(0.5F, across - 0.5F, y, touched));
-        if (whole.IsEmpty()) {
-            whole = {touched.end, touched.end};
-        }
         std::uint32_t* const pixels = line_.data() - here.first;
-        // On an edge: as much as is covered, in the colour of the nearest point inside.
-        const auto putEdge = [&](int column) {
-            const float x = Center(column), left = fromLeft.At(x, y), above = fromTop.At(x, y);
-            std::uint32_t pixel = 0;
-            rows::Sample(&pixel, page, line(std::clamp(left, 0.0F, across), std::clamp(above, 0.0F, down)), 0, 1);
-            const float part = covered(left, across) * covered(above, down);
-            const auto alpha = static_cast<std::uint32_t>(static_cast<float>(pixel >> 24) * part + 0.5F);
-            pixels[column] = (pixel & 0x00FFFFFF) | alpha << 24;
-        };
-        for (int column = here.first; column < std::min(whole.first, here.end); ++column) {
-            putEdge(column);
-        }
-        if (const Span inside = whole.Within(here); !inside.IsEmpty()) {
+        Span inside = whole.Within(here);
+        if (inside.IsEmpty()) {
+            inside = {here.end, here.end};
+        } else {
             const float x = Center(whole.first);
-            rows::Sample(pixels + inside.first, page, line(fromLeft.At(x, y), fromTop.At(x, y)),
-                         inside.first - whole.first, inside.Count());
+            const Vec2 place = start + eachAcross * fromLeft.At(x, y) + eachDown * fromTop.At(x, y);
+            rows::Sample(pixels + inside.first, page, {place.x, place.y, step.x, step.y}, inside.first - whole.first,
+                         inside.Count());
         }
-        for (int column = std::max(whole.end, here.first); column < here.end; ++column) {
-            putEdge(column);
+        // On the edges at both ends: as much as is covered, in the colour of the nearest point inside.
+        const int before = inside.first - here.first, between = inside.end - inside.first;
+        const int edges = here.end - here.first - between;
+        for (int i = 0; i < edges; i += 4) {
+            const Integers each = i + Integers{0, 1, 2, 3};
+            const Integers columns = here.first + each + (each < before ? Integers{} : Integers{} + between);
+            const Floats x = __builtin_convertvector(columns, Floats) + 0.5F;
+            const Floats left = fromLeft.start + x * fromLeft.dx + y * fromLeft.dy;
+            const Floats above = fromTop.start + x * fromTop.dx + y * fromTop.dy;
+            const Floats part = covered(left, across) * covered(above, down);
+            const Floats nearLeft = nearest(left, across), nearAbove = nearest(above, down);
+            const Floats u = start.x + eachAcross.x * nearLeft + eachDown.x * nearAbove;
+            const Floats v = start.y + eachAcross.y * nearLeft + eachDown.y * nearAbove;
+            for (int j = 0; j < std::min(edges - i, 4); ++j) {
+                const std::uint32_t pixel = rows::Sample(page, u[j], v[j]);
+                const auto alpha = static_cast<std::uint32_t>(static_cast<float>(pixel >> 24) * part[j] + 0.5F);
+                pixels[columns[j]] = (pixel & 0x00FFFFFF) | alpha << 24;
+            }
         }
-        Put(here.first, row, line_.data(), here.Count(), ColorOf(*a));
+        rows::Blend(At(here.first, row), line_.data(), ColorOf(*a), here.Count());
     }
 }
 
@@ -303,20 +337,20 @@ void Painter::PaintTriangle(const Piece& piece) {
     const auto edge = [](const Vertex& from, const Vertex& to, float y) {
         return from.x + (to.x - from.x) * (y - from.y) / (to.y - from.y);
     };
-    const Span rows = piece.reach.rows.Within(patch_.rows);
+    const Span rows = piece.reach.rows.Within(open_.rows);
     for (int row = rows.first; row < rows.end; ++row) {
         const float y = Center(row);
         const float longSide = edge(*a, *c, y), otherSide = y < b->y ? edge(*a, *b, y) : edge(*b, *c, y);
         const Span columns =
             Span::Between(std::min(longSide, otherSide), std::max(longSide, otherSide)).Within(piece.reach.columns);
-        const Span here = columns.Within(patch_.columns);
+        const Span here = columns.Within(open_.columns);
         if (here.IsEmpty()) {
             continue;
         }
         const float x = Center(columns.first);
         rows::Sample(line_.data(), page, {u.At(x, y), v.At(x, y), u.dx, v.dx}, here.first - columns.first,
                      here.Count());
-        Put(here.first, row, line_.data(), here.Count(), ColorOf(*a));
+        rows::Blend(At(here.first, row), line_.data(), ColorOf(*a), here.Count());
     }
 }
 

@@ -47,10 +47,15 @@ public:
     // The pieces of a batch that are seen on a picture of this size. They point into the batch.
     static void Cut(const Batch& batch, int width, int height, std::vector<Piece>& pieces);
 
-    void Begin(const Patch& patch, std::uint32_t background);
-    void Paint(const Piece& piece);
-    // What has been painted: a row of the patch.
-    const std::uint32_t* Row(int y) const { return &pixels_[Index(patch_.columns.first, y)]; }
+    void Begin(const Patch& patch); // with whatever it holds
+    // All of it in one colour.
+    void Fill(std::uint32_t color) {
+        std::fill_n(pixels_.begin(), patch_.columns.Count() * patch_.rows.Count(), color);
+    }
+    // Only on these columns of the patch.
+    void Paint(const Piece& piece, Span columns);
+    // What has been painted, from a pixel on to the right.
+    std::uint32_t* At(int x, int y) { return &pixels_[Index(x, y)]; }
 
 private:
     void PaintUpright(const Piece& piece);
@@ -61,12 +66,10 @@ private:
         return static_cast<std::size_t>(y - patch_.rows.first) * patch_.columns.Count() +
                static_cast<std::size_t>(x - patch_.columns.first);
     }
-    std::uint32_t* At(int x, int y) { return &pixels_[Index(x, y)]; }
-    // Lays a row of texture pixels over the patch.
-    void Put(int x, int y, const std::uint32_t* pixels, std::size_t count, std::uint32_t color);
 
     Patch patch_;
     std::vector<std::uint32_t> pixels_;
+    Patch open_; // the part of it that is being painted
 
     // Of the row that is being painted.
     std::vector<std::uint32_t> line_, mixed_, weights_;

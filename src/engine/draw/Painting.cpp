@@ -2,10 +2,13 @@
 
 #include "engine/draw/PixelRows.h"
 
+#include <utility>
+
 namespace engine {
 namespace {
 
-constexpr int kCell = 16; // pixels
+constexpr int kCell = 16;                          // pixels
+constexpr std::size_t kStays = 8192, kSharing = 4; // places in `stays_`, and how many a piece may choose from
 
 std::uint64_t Hash(std::uint64_t hash, std::uint64_t value) {
     hash = (hash ^ value) * 0x9E3779B97F4A7C15;
@@ -30,6 +33,11 @@ std::uint64_t HashOf(const Painter::Piece& piece) {
     return Hash(hash, piece.clip.rows.first, piece.clip.rows.end);
 }
 
+// The cells that lie on these pixels of a row or column.
+Span CellsOf(Span pixels) {
+    return {pixels.first / kCell, (pixels.end + kCell - 1) / kCell};
+}
+
 // The part of its texture that a piece is made of, with all that is mixed in.
 Patch SourceArea(const Painter::Piece& piece) {
     const auto [a, b, c, d] = piece.corners;
@@ -45,7 +53,8 @@ Patch SourceArea(const Painter::Piece& piece) {
 } // namespace
 
 Painting::Painting(int threads, int patience)
-    : patience_(patience), painters_(static_cast<std::size_t>(std::max(threads, 1))), crew_(threads - 1) {}
+    : patience_(patience), stays_(kStays), painters_(static_cast<std::size_t>(std::max(threads, 1))),
+      crew_(threads - 1) {}
 
 std::span<const Patch> Painting::Update(const Paper& paper, const DrawList& list, Color background) {
     const auto part = [](float value) {
@@ -54,16 +63,19 @@ std::span<const Patch> Painting::Update(const Paper& paper, const DrawList& list
     const std::uint32_t plain = 0xFF000000 | part(background.b) << 16 | part(background.g) << 8 | part(background.r);
 
     const int columns = (paper.width + kCell - 1) / kCell, rows = (paper.height + kCell - 1) / kCell;
-    if (columns != columns_ || rows != rows_) {
+    if (columns != columns_ || rows != rows_ || plain != background_) {
         Forget();
         columns_ = columns;
         rows_ = rows;
+        background_ = plain;
+        grounds_ =
+            std::make_unique_for_overwrite<std::uint32_t[]>(static_cast<std::size_t>(columns * rows) * kCell * kCell);
     }
     whole_ = {{0, paper.width}, {0, paper.height}};
     cells_.resize(static_cast<std::size_t>(columns * rows));
     inRow_.resize(static_cast<std::size_t>(rows));
     for (Cell& cell : cells_) {
-        cell = {cell.shown, {plain}};
+        cell = {cell.shown, {plain}, {}, cell.kept, cell.isPainted};
     }
     open_ = cells_.size();
     hasVeil_ = false;
@@ -71,6 +83,7 @@ std::span<const Patch> Painting::Update(const Paper& paper, const DrawList& list
         row.clear();
     }
     pieces_.clear();
+    ++picture_;
     std::erase_if(sources_, [](const auto& each) { return each.second.texture.expired(); });
     for (auto& [texture, source] : sources_) {
         source.changed.clear();
@@ -91,10 +104,10 @@ std::span<const Patch> Painting::Update(const Paper& paper, const DrawList& list
     for (const Patch& patch : changed_) {
         pixels += patch.columns.Count() * patch.rows.Count();
     }
-    constexpr std::size_t kWorthWaking = 40'000; // pixels; fewer are painted before a thread is awake
+    constexpr std::size_t kWorthWaking = 100'000; // pixels; fewer are painted before a thread is awake
     const int helpers = std::min(crew_.Helpers(), static_cast<int>(pixels / kWorthWaking));
     crew_.Share(changed_.size(), helpers, [&](int who, std::size_t job) {
-        Paint(painters_[static_cast<std::size_t>(who)], changed_[job], paper, plain);
+        Paint(painters_[static_cast<std::size_t>(who)], changed_[job], paper);
     });
     return changed_;
 }
@@ -134,11 +147,32 @@ Patch Painting::CellAt(int column, int row) const {
     return Patch{{column * kCell, (column + 1) * kCell}, {row * kCell, (row + 1) * kCell}}.Within(whole_);
 }
 
+// Where there is no room, the piece that came last is forgotten: most likely it moves, and won't be there again.
+const Painting::Stay& Painting::StayOf(std::uint64_t piece, bool isRepainted) {
+    const std::size_t place = piece % (stays_.size() / kSharing) * kSharing;
+    const std::span<Stay> stays(&stays_[place], kSharing);
+    const auto isGone = [&](const Stay& stay) { return stay.seen + 1 < picture_; };
+    auto found = std::ranges::find_if(stays, [&](const Stay& stay) { return stay.piece == piece && !isGone(stay); });
+    if (found == stays.end()) {
+        found = std::ranges::max_element(stays, {},
+                                         [&](const Stay& stay) { return isGone(stay) ? picture_ + 1 : stay.since; });
+        *found = {piece, picture_, picture_, picture_};
+    }
+    found->seen = picture_;
+    if (isRepainted) {
+        found->painted = picture_;
+    }
+    return *found;
+}
+
 void Painting::Add(std::uint32_t index, Source& source) {
     const Painter::Piece& piece = pieces_[index];
     const std::uint64_t hash = Hash(HashOf(piece), source.number);
     const bool isRepainted = std::ranges::any_of(
         source.changed, [read = SourceArea(piece).rows](Span changed) { return !changed.Within(read).IsEmpty(); });
+    const Stay& stay = StayOf(hash, isRepainted);
+    constexpr std::uint64_t kAtRest = 20; // pictures; what stops for a moment would only cost another ground
+    const bool isAtRest = picture_ - stay.since >= kAtRest;
     const bool mayHide = piece.reach.columns.Count() >= kCell / 2 && piece.reach.rows.Count() >= kCell / 2;
     const bool isSolid = mayHide && IsSolid(piece, source);
     for (int row = piece.reach.rows.first / kCell; row * kCell < piece.reach.rows.end; ++row) {
@@ -151,6 +185,9 @@ void Painting::Add(std::uint32_t index, Source& source) {
             isSeen = true;
             cell.wanted.all = Hash(cell.wanted.all, hash);
             cell.lowest = index;
+            cell.ground = isAtRest
+                              ? Ground{Hash(cell.ground.look, hash + stay.painted), std::min(cell.ground.top, index)}
+                              : Ground{}; // it begins further back
             if (isRepainted) {
                 cell.shown = {0, hasVeil_ ? cell.shown.front : 0};
             }
@@ -185,6 +222,9 @@ void Painting::FindChanged() {
             cell.shown.all = 0; // what it shows may be wanted again, but of a texture that has changed meanwhile
             return false;
         }
+        if (!std::exchange(cell.isPainted, true)) {
+            cell.ground = {}; // only what is painted again is worth keeping
+        }
         cell.shown = cell.wanted;
         return true;
     };
@@ -204,23 +244,69 @@ void Painting::FindChanged() {
     waited_ = someWait ? waited_ + 1 : 0;
 }
 
-void Painting::Paint(Painter& painter, const Patch& patch, const Paper& paper, std::uint32_t background) const {
-    painter.Begin(patch, background);
-    const int row = patch.rows.first / kCell;
-    const Cell* const cells = &cells_[static_cast<std::size_t>(row * columns_)];
-    const auto lowest =
-        std::max_element(cells + patch.columns.first / kCell, cells + (patch.columns.end + kCell - 1) / kCell,
-                         [](const Cell& a, const Cell& b) { return a.lowest < b.lowest; });
-    const std::vector<std::uint32_t>& pieces = inRow_[static_cast<std::size_t>(row)];
-    for (auto i = std::ranges::upper_bound(pieces, lowest->lowest); i != pieces.begin();) {
-        painter.Paint(pieces_[*--i]);
-    }
+void Painting::Paint(Painter& painter, const Patch& patch, const Paper& paper) {
+    painter.Begin(patch);
+    PaintGround(painter, patch);
+    PaintPieces(painter, patch, [](const Cell& cell, std::uint32_t piece) { return piece < cell.ground.top; });
     for (int y = patch.rows.first; y < patch.rows.end; ++y) {
+        const std::uint32_t* const from = painter.At(patch.columns.first, y);
         std::uint32_t* const to = paper.pixels + static_cast<std::ptrdiff_t>(y) * paper.step + patch.columns.first;
         if (paper.hasBlueFirst) {
-            rows::SwapRedAndBlue(to, painter.Row(y), patch.columns.Count());
+            rows::SwapRedAndBlue(to, from, patch.columns.Count());
         } else {
-            std::copy_n(painter.Row(y), patch.columns.Count(), to);
+            std::copy_n(from, patch.columns.Count(), to);
+        }
+    }
+}
+
+// Where it is as it was, its pixels are taken from last time.
+void Painting::PaintGround(Painter& painter, const Patch& patch) {
+    const auto isNew = [](const Cell& cell) { return cell.ground.top != kNone && cell.ground.look != cell.kept; };
+    const Span columns = CellsOf(patch.columns);
+    const int row = patch.rows.first / kCell;
+    Cell* const cells = &cells_[static_cast<std::size_t>(row * columns_)];
+    const auto isAny = [&](auto&& what) { return std::any_of(cells + columns.first, cells + columns.end, what); };
+    if (isAny([&](const Cell& cell) { return cell.ground.top == kNone || isNew(cell); })) {
+        painter.Fill(background_);
+    }
+    if (isAny(isNew)) {
+        PaintPieces(painter, patch,
+                    [&](const Cell& cell, std::uint32_t piece) { return isNew(cell) && piece >= cell.ground.top; });
+    }
+    for (int column = columns.first; column < columns.end; ++column) {
+        Cell& cell = cells[column];
+        if (cell.ground.top == kNone) {
+            continue;
+        }
+        const Patch here = CellAt(column, row);
+        const std::size_t width = here.columns.Count();
+        std::uint32_t* kept = &grounds_[static_cast<std::size_t>(row * columns_ + column) * kCell * kCell];
+        for (int y = here.rows.first; y < here.rows.end; ++y, kept += kCell) {
+            std::uint32_t* const painted = painter.At(here.columns.first, y);
+            isNew(cell) ? std::copy_n(painted, width, kept) : std::copy_n(kept, width, painted);
+        }
+        cell.kept = cell.ground.look;
+    }
+}
+
+// Neighbours are painted at once.
+template <class F>
+void Painting::PaintPieces(Painter& painter, const Patch& patch, F&& isWanted) {
+    const Span columns = CellsOf(patch.columns);
+    const int row = patch.rows.first / kCell;
+    const Cell* const cells = &cells_[static_cast<std::size_t>(row * columns_)];
+    const std::vector<std::uint32_t>& pieces = inRow_[static_cast<std::size_t>(row)];
+    for (auto i = pieces.rbegin(); i != pieces.rend(); ++i) {
+        const Painter::Piece& piece = pieces_[*i];
+        const Span touched = CellsOf(piece.reach.columns).Within(columns);
+        for (int column = touched.first; column < touched.end; ++column) {
+            const int first = column;
+            while (column < touched.end && *i <= cells[column].lowest && isWanted(cells[column], *i)) {
+                ++column;
+            }
+            if (first < column) {
+                painter.Paint(piece, {first * kCell, column * kCell});
+            }
         }
     }
 }

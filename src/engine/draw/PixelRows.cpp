@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <bit>
 #include <cmath>
 #include <cstring>
 
@@ -22,6 +23,20 @@ Pixels Load(const std::uint32_t* from) {
 }
 void Store(std::uint32_t* to, Pixels pixels) {
     std::memcpy(to, &pixels, sizeof pixels);
+}
+
+// One to three pixels. The library would take longer to copy so few than it takes to mix them.
+Pixels LoadFew(const std::uint32_t* from, std::size_t count) {
+    return Pixels{from[0], count > 1 ? from[1] : 0, count > 2 ? from[2] : 0, 0};
+}
+void StoreFew(std::uint32_t* to, Pixels pixels, std::size_t count) {
+    to[0] = pixels[0];
+    if (count > 1) {
+        to[1] = pixels[1];
+    }
+    if (count > 2) {
+        to[2] = pixels[2];
+    }
 }
 
 Channels RedBlue(Pixels pixels) {
@@ -62,21 +77,16 @@ void ForAll(std::uint32_t* to, std::size_t count, Four&& four) {
         four(to + i, i, 4);
     }
     if (i < count) {
-        std::uint32_t last[4] = {};
-        std::memcpy(last, to + i, (count - i) * sizeof *to);
+        std::uint32_t last[4];
+        Store(last, LoadFew(to + i, count - i));
         four(last, i, count - i);
-        std::memcpy(to + i, last, (count - i) * sizeof *to);
+        StoreFew(to + i, Load(last), count - i);
     }
 }
 
 // A group from a row that may end within it.
 Pixels Load(const std::uint32_t* from, std::size_t count) {
-    if (count == 4) {
-        return Load(from);
-    }
-    Pixels pixels{};
-    std::memcpy(&pixels, from, count * sizeof *from);
-    return pixels;
+    return count == 4 ? Load(from) : LoadFew(from, count);
 }
 
 // Two neighbours, with 16 bits of room for each channel.
@@ -111,9 +121,76 @@ Neighbours LoadPairs(const std::array<const std::uint32_t*, 4>& places) {
     return {__builtin_shufflevector(upper, lower, 0, 2, 4, 6), __builtin_shufflevector(upper, lower, 1, 3, 5, 7)};
 }
 
+// Places on a page, in 65536ths of a pixel. Quicker than std::lrint: what is added to so large a number is rounded.
+std::int32_t ToFixed(float length) {
+    constexpr double kWhole = 3LL << 51;
+    return static_cast<std::int32_t>(std::bit_cast<std::uint64_t>(static_cast<double>(length) * (1 << 16) + kWhole));
+}
+
+// The pixel between four.
+std::uint32_t SampleAt(const Page& page, std::int32_t x, std::int32_t y) {
+    const int column = x >> 16, row = y >> 16;
+    const std::uint32_t* above = page.pixels + static_cast<std::ptrdiff_t>(row) * page.width + column;
+    const std::uint32_t* below = above + page.width;
+    std::uint32_t edge[4];
+    if (column < 0 || row < 0 || column + 1 >= page.width || row + 1 >= page.height) {
+        // Beyond the page its outermost pixels go on.
+        for (int corner = 0; corner < 4; ++corner) {
+            edge[corner] =
+                page.pixels[static_cast<std::ptrdiff_t>(std::clamp(row + corner / 2, 0, page.height - 1)) * page.width +
+                            std::clamp(column + corner % 2, 0, page.width - 1)];
+        }
+        above = edge;
+        below = edge + 2;
+    }
+    if ((above[0] | above[1] | below[0] | below[1]) >> 24 == 0) { // as beside most shapes
+        return 0;
+    }
+    const auto right = static_cast<std::uint32_t>(x >> 8 & 255), down = static_cast<std::uint32_t>(y >> 8 & 255);
+    std::uint32_t mixed = 0;
+    StoreMixed(&mixed, (LoadPair(above) * Everywhere(256 - down) + LoadPair(below) * Everywhere(down) + kRound) >> 8,
+               right);
+    return mixed;
+}
+
 // A weight for each pixel, for all of its channels.
 Channels ForChannels(Pixels weights) {
     return (Channels)(weights | weights << 16);
+}
+
+// Multiplies pixels by a colour.
+class Tinting {
+public:
+    explicit Tinting(std::uint32_t color) : redBlue_(WeightsOf(color)), greenAlpha_(WeightsOf(color >> 8)) {}
+    Pixels operator()(Pixels pixels) const {
+        return Join(RedBlue(pixels) * redBlue_ + kRound, GreenAlpha(pixels) * greenAlpha_ + kRound);
+    }
+
+private:
+    static Channels WeightsOf(std::uint32_t parts) {
+        return (Channels)(Pixels{} + (ToWeight(parts & 255U) | ToWeight(parts >> 16 & 255U) << 16));
+    }
+    Channels redBlue_, greenAlpha_;
+};
+
+template <class Change>
+void BlendChanged(std::uint32_t* to, const std::uint32_t* from, std::size_t count, Change&& change) {
+    ForAll(to, count, [&](std::uint32_t* four, std::size_t i, std::size_t n) {
+        const Pixels pixels = change(Load(from + i, n));
+        // Most groups lie wholly inside a picture, or beside it.
+        using Halves = std::uint64_t __attribute__((vector_size(16)));
+        constexpr std::uint64_t kAlphas = 0xFF000000FF000000;
+        const auto halves = (Halves)pixels;
+        if ((halves[0] & halves[1] & kAlphas) == kAlphas) {
+            Store(four, pixels);
+            return;
+        }
+        if (((halves[0] | halves[1]) & kAlphas) == 0) {
+            return;
+        }
+        const Pixels alpha = ToWeight(pixels >> 24);
+        Store(four, Mixed(Load(four), pixels | 0xFF000000, (Channels)(alpha | alpha << 16)));
+    });
 }
 
 } // namespace
@@ -139,87 +216,60 @@ void Resample(std::uint32_t* to, const std::uint32_t* from, const std::int32_t* 
 }
 
 void Sample(std::uint32_t* to, const Page& page, const Line& line, int skipped, std::size_t count) {
-    constexpr float kOne = 1 << 16;
-    const auto whole = [](float length) { return static_cast<std::int32_t>(std::lrint(length * kOne)); };
-    const std::int32_t stepX = whole(line.stepX), stepY = whole(line.stepY);
-    std::int32_t x = whole(line.x) + skipped * stepX, y = whole(line.y) + skipped * stepY;
+    const std::int32_t stepX = ToFixed(line.stepX), stepY = ToFixed(line.stepY);
+    const std::int32_t startX = ToFixed(line.x) + skipped * stepX, startY = ToFixed(line.y) + skipped * stepY;
     const auto isInside = [&](std::int32_t column, std::int32_t row) {
         return column >= 0 && row >= 0 && (column >> 16) + 1 < page.width && (row >> 16) + 1 < page.height;
     };
     constexpr Pixels kFirstFour{0, 1, 2, 3};
-    std::size_t i = 0;
     const int further = static_cast<int>(count) - 1;
-    if (further >= 3 && isInside(x, y) && isInside(x + further * stepX, y + further * stepY)) { // so are all between
-        for (; i + 4 <= count; i += 4) {
-            const auto at = [&](int each) {
-                return page.pixels + static_cast<std::ptrdiff_t>((y + each * stepY) >> 16) * page.width +
-                       ((x + each * stepX) >> 16);
-            };
-            const std::array above{at(0), at(1), at(2), at(3)};
-            const std::array below{above[0] + page.width, above[1] + page.width, above[2] + page.width,
-                                   above[3] + page.width};
-            const Pixels right =
-                (static_cast<std::uint32_t>(x) + kFirstFour * static_cast<std::uint32_t>(stepX)) >> 8 & 255;
-            const Pixels down =
-                (static_cast<std::uint32_t>(y) + kFirstFour * static_cast<std::uint32_t>(stepY)) >> 8 & 255;
-            x += 4 * stepX;
-            y += 4 * stepY;
-            const Neighbours upper = LoadPairs(above), lower = LoadPairs(below);
-            const Channels weight = ForChannels(down);
-            Store(to + i, Mixed(Mixed(upper.left, lower.left, weight), Mixed(upper.right, lower.right, weight),
-                                ForChannels(right)));
+    if (further < 3 || !isInside(startX, startY) || !isInside(startX + further * stepX, startY + further * stepY)) {
+        for (std::size_t i = 0; i < count; ++i) {
+            to[i] = SampleAt(page, startX + static_cast<int>(i) * stepX, startY + static_cast<int>(i) * stepY);
         }
+        return;
     }
-    for (; i < count; ++i, x += stepX, y += stepY) {
-        const int column = x >> 16, row = y >> 16;
-        const auto right = static_cast<std::uint32_t>(x >> 8 & 255), down = static_cast<std::uint32_t>(y >> 8 & 255);
-        const std::uint32_t* above = page.pixels + static_cast<std::ptrdiff_t>(row) * page.width + column;
-        const std::uint32_t* below = above + page.width;
-        std::uint32_t edge[4];
-        if (column < 0 || row < 0 || column + 1 >= page.width || row + 1 >= page.height) {
-            // Beyond the page its outermost pixels go on.
-            for (int corner = 0; corner < 4; ++corner) {
-                edge[corner] =
-                    page.pixels[static_cast<std::ptrdiff_t>(std::clamp(row + corner / 2, 0, page.height - 1)) *
-                                    page.width +
-                                std::clamp(column + corner % 2, 0, page.width - 1)];
-            }
-            above = edge;
-            below = edge + 2;
-        }
-        StoreMixed(to + i,
-                   (LoadPair(above) * Everywhere(256 - down) + LoadPair(below) * Everywhere(down) + kRound) >> 8,
-                   right);
+    for (std::size_t next = 0; next < count; next += 4) { // all between are inside, too
+        const std::size_t i = std::min(next, count - 4);  // the last four may begin among those before
+        const std::int32_t x = startX + static_cast<int>(i) * stepX, y = startY + static_cast<int>(i) * stepY;
+        const auto at = [&](int each) {
+            return page.pixels + static_cast<std::ptrdiff_t>((y + each * stepY) >> 16) * page.width +
+                   ((x + each * stepX) >> 16);
+        };
+        const std::array above{at(0), at(1), at(2), at(3)};
+        const std::array below{above[0] + page.width, above[1] + page.width, above[2] + page.width,
+                               above[3] + page.width};
+        const Pixels right =
+            (static_cast<std::uint32_t>(x) + kFirstFour * static_cast<std::uint32_t>(stepX)) >> 8 & 255;
+        const Pixels down = (static_cast<std::uint32_t>(y) + kFirstFour * static_cast<std::uint32_t>(stepY)) >> 8 & 255;
+        const Neighbours upper = LoadPairs(above), lower = LoadPairs(below);
+        // As `Mixed` would, but without joining the channels in between.
+        const Channels toLower = ForChannels(down), toUpper = 256 - toLower;
+        const Channels toRight = ForChannels(right), toLeft = 256 - toRight;
+        const auto mixed = [&](Channels (*part)(Pixels)) {
+            const Channels atLeft = (part(upper.left) * toUpper + part(lower.left) * toLower + kRound) >> 8;
+            const Channels atRight = (part(upper.right) * toUpper + part(lower.right) * toLower + kRound) >> 8;
+            return atLeft * toLeft + atRight * toRight + kRound;
+        };
+        Store(to + i, Join(mixed(RedBlue), mixed(GreenAlpha)));
     }
+}
+
+std::uint32_t Sample(const Page& page, float x, float y) {
+    return SampleAt(page, ToFixed(x), ToFixed(y));
 }
 
 void Tint(std::uint32_t* to, const std::uint32_t* from, std::uint32_t color, std::size_t count) {
-    const auto weight = [&](int shift) { return ToWeight(color >> shift & 255U); };
-    const Channels redBlue = (Channels)(Pixels{} + (weight(0) | weight(16) << 16));
-    const Channels greenAlpha = (Channels)(Pixels{} + (weight(8) | weight(24) << 16));
-    ForAll(to, count, [&](std::uint32_t* four, std::size_t i, std::size_t n) {
-        const Pixels pixels = Load(from + i, n);
-        Store(four, Join(RedBlue(pixels) * redBlue + kRound, GreenAlpha(pixels) * greenAlpha + kRound));
-    });
+    const Tinting tint(color);
+    ForAll(to, count, [&](std::uint32_t* four, std::size_t i, std::size_t n) { Store(four, tint(Load(from + i, n))); });
 }
 
-void Blend(std::uint32_t* to, const std::uint32_t* from, std::size_t count) {
-    ForAll(to, count, [&](std::uint32_t* four, std::size_t i, std::size_t n) {
-        const Pixels pixels = Load(from + i, n);
-        // Most groups lie wholly inside a picture, or beside it.
-        using Halves = std::uint64_t __attribute__((vector_size(16)));
-        constexpr std::uint64_t kAlphas = 0xFF000000FF000000;
-        const auto halves = (Halves)pixels;
-        if ((halves[0] & halves[1] & kAlphas) == kAlphas) {
-            Store(four, pixels);
-            return;
-        }
-        if (((halves[0] | halves[1]) & kAlphas) == 0) {
-            return;
-        }
-        const Pixels alpha = ToWeight(pixels >> 24);
-        Store(four, Mixed(Load(four), pixels | 0xFF000000, (Channels)(alpha | alpha << 16)));
-    });
+void Blend(std::uint32_t* to, const std::uint32_t* from, std::uint32_t color, std::size_t count) {
+    if (color == 0xFFFFFFFF) {
+        BlendChanged(to, from, count, [](Pixels pixels) { return pixels; });
+    } else {
+        BlendChanged(to, from, count, Tinting(color));
+    }
 }
 
 void Fill(std::uint32_t* to, std::uint32_t color, std::size_t count) {

@@ -23,12 +23,14 @@ struct Line {
     float x, y, stepX, stepY;
 };
 void Sample(std::uint32_t* to, const Page& page, const Line& line, int skipped, std::size_t count);
+// A single one.
+std::uint32_t Sample(const Page& page, float x, float y);
 
 // Multiplies every pixel by a colour.
 void Tint(std::uint32_t* to, const std::uint32_t* from, std::uint32_t color, std::size_t count);
 
-// Lays pixels over opaque ones, by their alpha.
-void Blend(std::uint32_t* to, const std::uint32_t* from, std::size_t count);
+// Multiplies pixels by a colour, and lays them over opaque ones by their alpha.
+void Blend(std::uint32_t* to, const std::uint32_t* from, std::uint32_t color, std::size_t count);
 
 // The same with one colour everywhere.
 void Fill(std::uint32_t* to, std::uint32_t color, std::size_t count);

@@ -62,6 +62,9 @@ struct Templates::Part {
     std::optional<std::array<float, 4>> margins; // left, top, right, bottom
     std::vector<Piece> components;
     std::vector<Part> children;
+
+    // False: the word isn't about where the node is, and how large.
+    bool TakePlace(std::string_view word, const Doc& value);
 };
 
 struct Templates::Blueprint {
@@ -124,6 +127,48 @@ const Doc& Templates::Palette() {
 
 // ---- from the description to a blueprint
 
+bool Templates::Part::TakePlace(std::string_view word, const Doc& value) {
+    if (word == "at") {
+        at.emplace();
+        if (value.IsList() && value.Items().size() == 3) {
+            value::Numbers(value, {&at->x, &at->y, &z});
+        } else {
+            value::Numbers(value, {&at->x, &at->y});
+        }
+    } else if (word == "size") {
+        value::Numbers(value, {&size.emplace().x, &size->y});
+    } else if (word == "pivot") {
+        value::Numbers(value, {&pivot.emplace().x, &pivot->y});
+    } else if (word == "scale") {
+        if (value.IsList()) {
+            scale.emplace(1.0F, 1.0F, 1.0F);
+            value::Numbers(value, {&scale->x, &scale->y});
+        } else {
+            const auto all = static_cast<float>(value::Number(value));
+            scale = Vec3(all, all, all);
+        }
+    } else if (word == "rotate") {
+        rotation = static_cast<float>(value::Number(value));
+    } else if (word == "anchor") {
+        if (value.IsList()) {
+            anchor = Anchor{};
+            value::Numbers(value, {&anchor->x0, &anchor->y0, &anchor->x1, &anchor->y1});
+        } else {
+            const auto* const known = std::ranges::find(kAnchors, value.Text(), &Anchor::name);
+            if (known == std::end(kAnchors)) {
+                throw ContentMistake(value, "no anchor " + value.Text());
+            }
+            anchor = *known;
+        }
+    } else if (word == "margins") {
+        auto& [left, top, right, bottom] = margins.emplace();
+        value::Numbers(value, {&left, &top, &right, &bottom});
+    } else {
+        return false;
+    }
+    return true;
+}
+
 Templates::Part Templates::Compile(std::string name, const Doc& doc) {
     Part part;
     part.name = std::move(name);
@@ -154,44 +199,11 @@ Templates::Part Templates::Compile(std::string name, const Doc& doc) {
     const Doc* color = nullptr;
     for (const auto& [key, value] : doc.Members()) {
         try {
-            if (key == "at") {
-                Vec2& at = part.at.emplace();
-                if (value.IsList() && value.Items().size() == 3) {
-                    value::Numbers(value, {&at.x, &at.y, &part.z});
-                } else {
-                    value::Numbers(value, {&at.x, &at.y});
-                }
-            } else if (key == "size") {
-                value::Numbers(value, {&part.size.emplace().x, &part.size->y});
-            } else if (key == "pivot") {
-                value::Numbers(value, {&part.pivot.emplace().x, &part.pivot->y});
-            } else if (key == "scale") {
-                if (value.IsList()) {
-                    Vec3& scale = part.scale.emplace(1.0F, 1.0F, 1.0F);
-                    value::Numbers(value, {&scale.x, &scale.y});
-                } else {
-                    const auto scale = static_cast<float>(value::Number(value));
-                    part.scale = Vec3(scale, scale, scale);
-                }
-            } else if (key == "rotate") {
-                part.rotation = static_cast<float>(value::Number(value));
-            } else if (key == "active") {
+            if (part.TakePlace(key, value)) {
+                continue;
+            }
+            if (key == "active") {
                 part.active = value::Truth(value);
-            } else if (key == "anchor") {
-                if (value.IsList()) {
-                    Anchor& anchor = part.anchor.emplace(Anchor{});
-                    value::Numbers(value, {&anchor.x0, &anchor.y0, &anchor.x1, &anchor.y1});
-                } else {
-                    const auto* const known = std::find_if(std::begin(kAnchors), std::end(kAnchors),
-                                                           [&](const Anchor& a) { return a.name == value.Text(); });
-                    if (known == std::end(kAnchors)) {
-                        throw ContentMistake(value, "no anchor " + value.Text());
-                    }
-                    part.anchor = *known;
-                }
-            } else if (key == "margins") {
-                auto& m = part.margins.emplace();
-                value::Numbers(value, {&m[0], &m[1], &m[2], &m[3]});
             } else if (key == "color") {
                 color = &value;
             } else if (key == "children") {

@@ -134,17 +134,17 @@ void Text::Change() {
 
 // ---- layout
 
-void Text::Read() const {
+const MarkedText& Text::Marked() const {
     if (!isRead_) {
         isRead_ = true;
         marked_.Read(text_, fontSize_, bold_, marks_);
     }
+    return marked_;
 }
 
 std::string Text::Legible() const {
-    Read();
     std::string legible;
-    for (const Letter& letter : marked_.letters) {
+    for (const Letter& letter : Marked().letters) {
         if (letter.picture == nullptr) {
             utf::Append(legible, letter.code);
         }
@@ -153,13 +153,11 @@ std::string Text::Legible() const {
 }
 
 int Text::LetterCount() const {
-    Read();
-    return marked_.Units();
+    return Marked().Units();
 }
 
 // Lines that were made to measure the text serve for drawing, too.
 const TextLines& Text::LinesFor(float width) const {
-    Read();
     if (!wrap_ || (naturalWidth_ >= 0 && width >= naturalWidth_)) {
         width = 0;
     }
@@ -167,7 +165,7 @@ const TextLines& Text::LinesFor(float width) const {
         ++layoutCount;
         linesWidth_ = width;
         isArranged_ = false;
-        lines_.Arrange(marked_.letters, width, lineSpacing_);
+        lines_.Arrange(Marked().letters, width, lineSpacing_);
     }
     return lines_;
 }

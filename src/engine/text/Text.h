@@ -19,6 +19,8 @@ public:
     const std::string& GetText() const { return text_; }
     // As it reads, without marks and pictures.
     std::string Legible() const;
+    // Letter by letter, with the colours and pictures among them.
+    const MarkedText& Marked() const;
     void SetText(std::string_view text);
     float FontSize() const { return fontSize_; }
     void SetFontSize(float size);
@@ -27,6 +29,8 @@ public:
     void SetAlign(TextAlign align);
     // On: lines end at the node's width.
     void SetWrap(bool wrap);
+    float Outline() const { return outline_; }
+    const Color& OutlineColor() const { return outlineColor_; }
     void SetOutline(float width, const Color& color);
     // Off: every character is shown as it is, as for names that players typed.
     void SetMarks(bool marks);
@@ -58,7 +62,6 @@ public:
 
 private:
     void Change();
-    void Read() const;
     void Arrange() const;
     bool Fits(Vec2 room) const;
     const TextLines& LinesFor(float width) const;

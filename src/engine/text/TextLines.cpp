@@ -6,11 +6,10 @@
 namespace engine {
 namespace {
 
-constexpr std::u32string_view kNeverFirst =
-    U"!%),.:;?]}"
-    U"»–—°’”…‰℃、。々〉》」』】〕〗〞〟゛゜ゝゞー・ヽヾぁぃぅぇぉっゃゅょゎァィゥ"
-    U"ェォッャュョヮヵヶ！％），．：；？］｝～｡｣､･";
-constexpr std::u32string_view kNeverLast = U"([{$£¥«‘“〈《「『【〔〖〝＄（［｛￡￥｢";
+constexpr std::u32string_view kClosing = U"!%),.:;?]}»–—°’”…‰℃、。〉》」』】〕〗〞〟・！％），．：；？］｝～｡｣､･";
+constexpr std::u32string_view kJoined =
+    U"々゛゜ゝゞーヽヾぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ"; // to the letter before
+constexpr std::u32string_view kOpening = U"([{$£¥«‘“〈《「『【〔〖〝＄（［｛￡￥｢";
 
 bool Has(std::u32string_view letters, char32_t code) {
     return letters.find(code) != letters.npos;
@@ -31,25 +30,25 @@ bool IsKatakana(char32_t code) {
 } // namespace
 
 TextLines::LineEnd TextLines::EndBetween(char32_t before, char32_t after) {
-    if (IsBlank(after) || Has(kNeverFirst, after) || Has(kNeverLast, before)) {
+    if (IsBlank(after) || Has(kClosing, after) || Has(kJoined, after) || Has(kOpening, before)) {
         return LineEnd::Never;
     }
-    if (IsBlank(before)) {
-        return LineEnd::BehindPhrase;
+    if (IsBlank(before)) { // in Chinese it stands between a number and its unit
+        return before == ' ' && IsCharacter(after) ? LineEnd::InWord : LineEnd::BehindPhrase;
     }
     if (!IsCharacter(before) && !IsCharacter(after)) {
         const bool isHyphen = before == '-' && !(after >= '0' && after <= '9');
-        return isHyphen ? LineEnd::BehindPhrase : LineEnd::Never;
+        return isHyphen ? LineEnd::InWord : LineEnd::Never;
     }
     if (IsKatakana(before) && IsKatakana(after)) {
-        return LineEnd::InForeignWord;
+        return LineEnd::InWord;
     }
-    return Has(kNeverFirst, before) && before != U'ー' ? LineEnd::BehindPhrase : LineEnd::InPhrase;
+    return Has(kClosing, before) ? LineEnd::BehindPhrase : LineEnd::InPhrase;
 }
 
 void TextLines::Arrange(const std::vector<Letter>& letters, float room, float spacing) {
     Measure(letters);
-    Wrap(room, LineEnd::InForeignWord);
+    Wrap(room, LineEnd::InWord);
     if (room > 0 && lines.size() > 1 && !breaksWords) {
         Improve(room);
     }
@@ -110,7 +109,7 @@ void TextLines::Improve(float room) {
     };
     const LineEnd least = fits(room, LineEnd::BehindPhrase) ? LineEnd::BehindPhrase
                           : fits(room, LineEnd::InPhrase)   ? LineEnd::InPhrase
-                                                            : LineEnd::InForeignWord;
+                                                            : LineEnd::InWord;
     float narrow = room / 2, wide = room; // all lines but the last are nearly full
     for (int tries = 0; tries < kTries && count < kParagraph; ++tries) {
         const float middle = (narrow + wide) / 2;

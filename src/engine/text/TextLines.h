@@ -22,8 +22,8 @@ struct TextLines {
 
 private:
     // How well a line ends between two letters. Chinese and Japanese may end nearly anywhere, but read better where a
-    // phrase does.
-    enum class LineEnd { Never, InForeignWord, InPhrase, BehindPhrase };
+    // phrase does. `InWord`: in a foreign word, behind a hyphen or before a unit, only where it saves a line.
+    enum class LineEnd { Never, InWord, InPhrase, BehindPhrase };
     struct Step {
         float kerning, advance; // the former only behind another letter of the line
         LineEnd end;            // of a line before this letter

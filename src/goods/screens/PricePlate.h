@@ -7,6 +7,7 @@
 namespace cafe {
 
 // The ground of a price on a card: lit when the player could buy now, with a lock when money alone wouldn't do.
+// Anywhere else a price stands on a `PriceGround`.
 class PricePlate final : public GameBase {
 public:
     void Show(const BasePurchaseOperation& purchase);

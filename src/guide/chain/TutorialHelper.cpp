@@ -11,6 +11,7 @@
 #include "config/tables/StaffCfgs.h"
 #include "config/tables/SubbranchCfgs.h"
 #include "core/ExtendLists.h"
+#include "core/kinds/ConditionTypeEnum.h"
 #include "core/kinds/ESportsAreaTypeEnum.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "hall/computers/PCComponentController.h"
@@ -101,6 +102,15 @@ void LeadToPart(std::string_view part) {
     LeadToComputers(ExtendMethods::TryGetValueSafely(slots, part));
 }
 
+// The piece that has to come first, when the shop has it.
+void OfferFirst(const ConditionView& missing) {
+    const std::string_view piece = missing.Main();
+    if (missing.type == engine::EnumName(ConditionTypeEnum::unlockHallDec) &&
+        ConditionHelper::IsMeetCondition(ConditionTypeEnum::needFindHallDec, piece)) {
+        BuyFitmentFactory::OpenBuyFitment(piece);
+    }
+}
+
 template <class Table, class Open>
 bool OfferFrom(const Table& table, const std::string& id, Open open) {
     const auto* const item = table.FindConfig(id);
@@ -109,6 +119,7 @@ bool OfferFrom(const Table& table, const std::string& id, Open open) {
     }
     if (const CfgCondition* const missing = ConditionHelper::GetNotMeetCondition(item->finds())) {
         UIManager::Refuse(ConditionHelper::ConvertToString(*missing));
+        OfferFirst(*missing);
     } else {
         open();
     }

@@ -135,7 +135,7 @@ Routine CGuide_Subbranch::OnStartGuide_Loop() {
 
 // Who can't pay knows the way now.
 Routine CGuide_Subbranch::IBuyChengDu() {
-    constexpr float kPurchase = 1;
+    constexpr float kPurchase = 1, kCelebration = 2.2F;
     const auto isBought = [] { return Subbranch::GetCityUserData(kFirstCity)->hasBuyFlagShip; };
     co_await IWaitUntilClickButton(&Map().GetItem(kFirstCity)->Button(), "cguide_2402");
     co_await Seconds(kScreenSettles);
@@ -146,7 +146,9 @@ Routine CGuide_Subbranch::IBuyChengDu() {
     if (!isBought()) {
         co_await IPassGuide();
     }
-    co_await Seconds(kScreenSettles);
+    Mask().ToggleMaskColor(true);
+    co_await Seconds(kCelebration); // "Bought!" stands where the next hint comes
+    Mask().ToggleMaskColor(false);
 }
 
 // ---- what the others share

@@ -152,8 +152,10 @@ bool GetPlaceAwardOperation::ClaimAwards() {
         return false;
     }
     const bool isHall = m_AwardType == AwardType::Hall;
-    (isHall ? GoodsBagUtility::Coin() : GoodsBagUtility::VipGold()).Add(amount);
-    UIManager::Award(ExtendMethods::ToLanguage("Msg_GetPlaceAward_Format1", amount));
+    const DefaultGoods goods(isHall ? GoodsID::ID_GOLD : GoodsID::ID_VIPGOLD, amount);
+    GoodsBagUtility::GetGoods(goods.GetGoodsID()).Add(amount);
+    UIManager::Award(ExtendMethods::ToLanguage(
+        "Msg_GetPlaceAward_Format1", Format("{} {}", GameExtends::ToSpriteText(goods.GetIconResName()), amount)));
     if (isHall) {
         MEventCentre::Broadcast(MEventType::EarnHallPlaceAwardGold, EarnHallPlaceAwardGoldArgs(amount));
     }

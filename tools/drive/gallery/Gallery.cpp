@@ -96,16 +96,6 @@ bool Gallery::Grant(std::string_view id, std::int64_t count) {
     return true;
 }
 
-std::optional<std::int64_t> Gallery::ServerTime() const {
-    return GetServerTime::IsGetServerTime() ? std::optional(GetServerTime::Now()) : std::nullopt;
-}
-void Gallery::SetServerTime(std::int64_t unixSeconds) {
-    GetServerTime::Instance().Agree(unixSeconds);
-}
-void Gallery::SetServerTimeKnown(bool known) {
-    GetServerTime::Instance().SetKnown(known);
-}
-
 std::string Gallery::BrokenRule() const {
     return Goods("goods_gold") < 0 ? "a count is below 0" : "";
 }

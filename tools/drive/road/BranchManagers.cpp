@@ -124,10 +124,7 @@ std::string Cheapest(F&& isWanted) {
 
 Step BranchManagers::Hire(int city, bool likesFilms) {
     using Fair = SubbranchFindShopManagerViewModel;
-    const std::vector<ShopManagerDebrisCfg> pool = Fair::GetNormalPool();
-    const bool isAnybodyNew = !std::ranges::all_of(
-        pool, [](const ShopManagerDebrisCfg& each) { return Managers::HasAllPieces(each.DebrisID); });
-    if (Fair::FreeTimesRemain() > 0 || (likesFilms && isAnybodyNew && Fair::DayTimesRemain() > 0)) {
+    if (Fair::FreeTimesRemain() > 0 || (likesFilms && Fair::IsAnybodyMissing() && Fair::DayTimesRemain() > 0)) {
         return Go(InStore(city, {"Tabs/FindShopManager", "Street/Hire"}));
     }
     return Fair::Button2UnlockRemain() < 1 ? Go(InStore(city, {"Tabs/FindShopManager", "Salon/Hire"})) : std::nullopt;

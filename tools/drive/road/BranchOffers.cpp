@@ -11,6 +11,7 @@
 #include "config/tables/ShopManagerCfgs.h"
 #include "config/tables/SubbranchCfgs.h"
 #include "core/Saturating.h"
+#include "core/kinds/ConditionTypeEnum.h"
 #include "drive/Finder.h"
 #include "drive/road/BranchManagers.h"
 #include "drive/road/BranchRoutes.h"
@@ -69,22 +70,11 @@ void AddRival(int city, std::vector<BranchOffer>& all) {
     const int next = Subbranch::GetEnemyStoreHasBuyCount(city);
     const SubbranchCfg_EnemyCfgs* const store = Subbranch::GetEnemyStore(city, next);
     const auto* const data = Subbranch::GetEnemyStoreUserData(city, next);
-    if (store == nullptr || data == nullptr || data->State != EnemyStoreState::NeedBuy) {
-        return;
-    }
-    const std::vector<ConditionView> needs = RivalStorePurchase::ConditionsOf(*store);
-    if (ConditionHelper::GetNotMeetCondition(needs) == nullptr) {
+    if (store != nullptr && data != nullptr && data->State == EnemyStoreState::NeedBuy &&
+        ConditionHelper::IsMeetCondition(RivalStorePurchase::ConditionsOf(*store))) {
         all.push_back({store->ID, city, store->Price, 0, [city, store] {
                            return Go(AtRivals(city, {store->Name, "Buy"}));
                        }});
-    } else if (const auto floor = RivalStorePurchase::MissingFloor(*store)) {
-        const auto* const there = Subbranch::GetCityStorefrontUserData(floor->city, floor->floor);
-        if (there != nullptr && there->hasBuild) {
-            all.push_back({Format("{} {}", Subbranch::CityName(floor->city), floor->floor), city,
-                           SubbranchFormula::GetlevelupPrice(
-                               *Subbranch::GetCityStorefrontConfig(floor->city, floor->floor), there->level),
-                           0, [floor] { return GoToFloor(floor->city, floor->floor, "Signs/Button", {}); }});
-        }
     }
 }
 
@@ -113,11 +103,38 @@ void AddAssets(int city, std::vector<BranchOffer>& all) {
 void AddFlagship(int city, std::vector<BranchOffer>& all) {
     const auto* const data = Subbranch::GetCityUserData(city);
     const SubbranchCfg* const config = Subbranch::GetCityConfig(city);
-    if (data != nullptr && !data->hasBuyFlagShip && ConditionHelper::GetNotMeetCondition(config->Unlocks) == nullptr) {
+    if (data != nullptr && !data->hasBuyFlagShip && ConditionHelper::IsMeetCondition(config->Unlocks)) {
         const std::string name(Subbranch::CityName(city));
         all.push_back({name, city, config->UnlockPrice, 0, [name] {
-                           return Go(OnMap({"At_" + name + "/" + name, "Purchase"}));
+                           return Go(OnMap({"At_" + name + "/" + name, "Buttons/Purchase"}));
                        }});
+    }
+}
+
+// Whose level is too low yet for the next rival or the next city.
+std::optional<RivalStorePurchase::Floor> WantedFloor(int latest) {
+    const int next = Subbranch::GetEnemyStoreHasBuyCount(latest);
+    if (const SubbranchCfg_EnemyCfgs* const store = Subbranch::GetEnemyStore(latest, next)) {
+        const auto* const data = Subbranch::GetEnemyStoreUserData(latest, next);
+        const bool isBeaten = data != nullptr && data->State == EnemyStoreState::NeedBuy;
+        return isBeaten ? RivalStorePurchase::MissingFloor(*store) : std::nullopt;
+    }
+    const SubbranchCfg* const city = Subbranch::GetCityConfig(latest + 1);
+    const auto* const missing = city != nullptr ? ConditionHelper::GetNotMeetCondition(city->Unlocks) : nullptr;
+    if (missing == nullptr || ConditionHelper::ParseType(missing->Type) != ConditionTypeEnum::unlcokCityFloorLevel) {
+        return std::nullopt;
+    }
+    return RivalStorePurchase::Floor{ExtendMethods::ToInt(missing->Value[0]), ExtendMethods::ToInt(missing->Value[1])};
+}
+
+void AddWantedFloor(int latest, std::vector<BranchOffer>& all) {
+    const auto floor = WantedFloor(latest);
+    const auto* const data = floor ? Subbranch::GetCityStorefrontUserData(floor->city, floor->floor) : nullptr;
+    if (data != nullptr && data->hasBuild && data->buildEndTime <= GameDataManager::NowTimeStamp()) {
+        all.push_back({Format("{} {}", Subbranch::CityName(floor->city), floor->floor), latest,
+                       SubbranchFormula::GetlevelupPrice(*Subbranch::GetCityStorefrontConfig(floor->city, floor->floor),
+                                                         data->level),
+                       0, [floor] { return GoToFloor(floor->city, floor->floor, "Signs/Button", {}); }});
     }
 }
 
@@ -170,6 +187,7 @@ std::vector<BranchOffer> AllOffers(int latest) {
     }
     if (latest >= 0) {
         AddRival(latest, all);
+        AddWantedFloor(latest, all);
         AddAssets(latest, all);
         AddManagers(latest, all);
     }
@@ -185,6 +203,12 @@ std::int64_t PriceOfAll(int latest) {
         sum = Plus(sum, offer.price);
     }
     return sum;
+}
+
+std::int64_t UntilWantedFloorIsReady(int latest) {
+    const auto floor = WantedFloor(latest);
+    const auto* const data = floor ? Subbranch::GetCityStorefrontUserData(floor->city, floor->floor) : nullptr;
+    return data != nullptr ? std::max<std::int64_t>(0, data->buildEndTime - GameDataManager::NowTimeStamp()) : 0;
 }
 
 std::optional<BranchOffer> BestOffer(int latest, const std::set<int>& seen, bool isLeaving) {

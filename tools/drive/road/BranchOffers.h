@@ -20,6 +20,8 @@ struct BranchOffer {
 std::int64_t Diamonds();
 double DiamondsASecond(); // of all that works for him
 std::int64_t PriceOfAll(int latest);
+// Seconds, while a floor rises that the next rival or the next city asks for; or else 0.
+std::int64_t UntilWantedFloorIsReady(int latest);
 
 // In all cities up to his latest one (-1: he has none), but for levels not in those where he has just been. What he
 // wants for itself comes first. Meanwhile he buys what brings its price in again before he can have that, and in the

@@ -10,11 +10,11 @@
 #include "branches/managers/SubbranchShopManagerUtility.h"
 #include "branches/rivals/DebrisPool.h"
 #include "branches/rivals/PKDebrisAwardChose.h"
+#include "branches/stamina/SubbranchAddPKHPViewController.h"
 #include "branches/stamina/SubbranchHpController.h"
 #include "config/tables/GameSettings.h"
 #include "config/tables/SubbranchCfgs.h"
 #include "core/Saturating.h"
-#include "core/TimeHelper.h"
 #include "core/kinds/ActionConditionTypeEnum.h"
 #include "drive/Finder.h"
 #include "drive/road/BranchManagers.h"
@@ -84,14 +84,21 @@ std::string LevelsOfManagers() {
     return levels;
 }
 
+// Seconds. He is back when the floor has risen that keeps him from the next rival or city.
+double UntilNextLook(int city) {
+    constexpr std::int64_t kAsARule = 300;
+    const std::int64_t rises = city < 0 ? 0 : UntilWantedFloorIsReady(city);
+    return static_cast<double>(rises > 0 ? std::min(rises, kAsARule) : kAsARule);
+}
+
 } // namespace
 
 BranchStores::Step BranchStores::NextStep() {
-    constexpr double kBetweenLooks = 300, kPatience = 8;
+    constexpr double kPatience = 8;
     const double now = Clock::Get().Real();
     const bool isThere = api::Branches::Get().IsOnShow();
     if (!api::Matches::Get().HasHistory(GameDataManager::GameSetting().unlockbranchcondition()) ||
-        (!isThere && now - left_ < kBetweenLooks)) {
+        (!isThere && now < next_)) {
         return std::nullopt;
     }
     if (TransitionTool::Instance()->IsInSight()) {
@@ -112,7 +119,7 @@ BranchStores::Step BranchStores::NextStep() {
     }
     const Step last = isThere ? Buy(LatestStore(), true) : std::nullopt;
     if (!last) {
-        left_ = now;
+        next_ = now + UntilNextLook(LatestStore());
         seen_.clear();
     }
     return last;
@@ -206,10 +213,7 @@ BranchStores::Step BranchStores::Fight(const BranchContest& contest) {
 }
 
 bool BranchStores::HasFilmForStamina() const {
-    const Subbranch_Hp& stamina = Subbranch::User().hp;
-    const auto day = [](std::int64_t moment) { return TimeHelper::ConvertIntDatetime(moment).tm_yday; };
-    const bool isNewDay = day(stamina.lastResetGetHPTimeTimestamp) != day(GameDataManager::NowTimeStamp());
-    return likesFilms_ && (isNewDay || stamina.getHPTime < Subbranch::Setting().DailyPowerTimes);
+    return likesFilms_ && SubbranchAddPKHPViewController::FilmsLeft() > 0;
 }
 
 BranchStores::Step BranchStores::PlayContest() {

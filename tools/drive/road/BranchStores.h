@@ -43,7 +43,7 @@ private:
     Step Lift(const std::string& what, const std::function<Step()>& go);
 
     const bool likesFilms_;
-    double left_ = -1e9;            // when he went home
+    double next_ = 0;               // when he looks in again
     double lastDeed_ = 0;           // when he last found something to do
     bool hasAppointed_ = false;     // a moment ago
     std::string lifting_;           // whose levels he looks at

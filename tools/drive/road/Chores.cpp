@@ -2,6 +2,7 @@
 
 #include "api/Club.h"
 #include "api/VipRoom.h"
+#include "characters/customers/CustomerFactory.h"
 #include "characters/staff/StaffUserData.h"
 #include "config/tables/ESportsMatchCfgs.h"
 #include "config/tables/HallDecoratCfgs.h"
@@ -200,7 +201,7 @@ std::vector<Errand> Chores(const std::vector<Purchase>& wares) {
     if (api::VipRoom::Get().IsUnlock() && HasPlay<VipRoomUserData>() && pays(Kind::PlayVIPGame, GoodsID::ID_VIPGOLD)) {
         all.push_back({Kind::PlayVIPGame, "", {Room::VIPRoom, {}}, {"VipGames", "StartGameButton"}});
     }
-    if (OutsideController::GetIfRecoverFull()) {
+    if (OutsideController::GetIfRecoverFull() && !CustomerFactory::IsCustomerQueueFull(false)) {
         all.push_back({Kind::Publicity, "", {Room::Hall, {"Street"}}, {}, true});
     }
     if (api::Club::Get().IsUnlock()) {

@@ -146,13 +146,14 @@ void Diary::NoteMilestones() {
         if (noted_[i] == Noted::Reached || (milestone.forFilms && !likesFilms_)) {
             continue;
         }
-        if (milestone.isReached() || (hasWalkedBefore && day_ > milestone.day)) {
+        const double latest = milestone.day * pace_;
+        if (milestone.isReached() || (hasWalkedBefore && day_ > latest)) {
             noted_[i] = Noted::Reached;
             if (!hasWalkedBefore) {
                 Write(Format("* {}", milestone.name));
             }
         } else if (noted_[i] == Noted::Nothing &&
-                   (day_ > milestone.day || (day_ == milestone.day && minute_ > milestone.minute))) {
+                   (day_ > latest || (day_ == milestone.day && minute_ > milestone.minute))) {
             noted_[i] = Noted::Late;
             Break(Format("{} comes late", milestone.name));
         }

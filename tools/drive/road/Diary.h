@@ -11,7 +11,7 @@ namespace drive {
 // What a player reached when, and where the game kept him waiting. Minutes are those that he has played in all.
 class Diary {
 public:
-    Diary(std::ostream& out, bool likesFilms) : out_(out), likesFilms_(likesFilms) {}
+    Diary(std::ostream& out, bool likesFilms, double pace) : out_(out), likesFilms_(likesFilms), pace_(pace) {}
 
     void BeginDay(int day) { day_ = day; }
     // After everything that he does. `isQuiet`: he had only his guests to look after.
@@ -50,6 +50,7 @@ private:
 
     std::ostream& out_;
     const bool likesFilms_;
+    const double pace_;
     int day_ = 1;
     double minute_ = 0;
     Tally tally_;

@@ -1,6 +1,7 @@
 #include "drive/road/Player.h"
 
 #include "characters/base/BubblesNode.h"
+#include "characters/customers/CustomerFactory.h"
 #include "characters/special/SpecialCustomerNode.h"
 #include "config/tables/TutorialMissionCfgs.h"
 #include "core/kinds/ActionConditionTypeEnum.h"
@@ -11,6 +12,7 @@
 #include "drive/stage/Milestones.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/LiveList.h"
+#include "engine/time/Clock.h"
 #include "esports/series/ESportsMatchUserData.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "guide/GuideManager.h"
@@ -169,9 +171,13 @@ Player::Step Player::AcceptOffer() {
     return likesFilms_ && IsInReach("Double") ? Step("tap Double") : presents.StepInReach();
 }
 
+// A full café takes no more guests. When it stays full he goes home: its computers may all be broken.
 Player::Step Player::HandOutFlyers() {
+    constexpr double kPatience = 20;
+    const double now = engine::Clock::Get().Real();
+    hadRoom_ = CustomerFactory::IsCustomerQueueFull(false) ? hadRoom_ : now;
     const bool isOutside = GameViewManager::IsOpen(GameViewName::GameView_Outside) && !IsCovered();
-    if (!isOutside || OutsideController::Instance().GetFlyerCount() < 1) {
+    if (!isOutside || OutsideController::Instance().GetFlyerCount() < 1 || now - hadRoom_ > kPatience) {
         return std::nullopt;
     }
     const Step passerBy = TapFirst([](const engine::Node& node) { // each thinks about it once

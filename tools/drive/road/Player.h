@@ -62,6 +62,7 @@ private:
     std::string step_;
     std::string errand_; // that he is out on
     bool isQuiet_ = false;
+    double hadRoom_ = 0; // when the café last had room for one more guest
     BranchStores branches_;
     std::optional<std::vector<Purchase>> wares_; // none: he hasn't looked yet
     std::optional<std::vector<Errand>> chores_;

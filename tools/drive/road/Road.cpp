@@ -37,39 +37,42 @@ int NextDay() {
 
 } // namespace
 
-Road::Road(Driver& driver, std::ostream& out, bool likesFilms)
-    : driver_(driver), player_(likesFilms), diary_(out, likesFilms) {}
+Road::Road(Driver& driver, std::ostream& out, bool likesFilms, Leisure leisure)
+    : driver_(driver), leisure_(std::move(leisure)), player_(likesFilms), diary_(out, likesFilms, leisure_.pace) {}
 
 void Road::WalkAsNewcomer() {
     constexpr double kThreeWeeks = 21;
     asNewcomer_ = true;
-    Walk(kThreeWeeks);
+    Walk(kThreeWeeks * leisure_.pace);
 }
 
 void Road::Walk(double days) {
-    constexpr double kFirstDay = 120, kLongestVisit = 20; // minutes
     Tell("step 0.1");
     int day = NextDay();
     Tell(Format("clock {}", MorningOf(day)));
     Tell("advert watch");
     Tell("enter guided");
     Tell("visitors on");
-    diary_.BeginDay(day);
     if (day == 1) {
-        Visit(kFirstDay * std::min(days, 1.0), false);
-        LeaveUntil(MorningOf(++day));
+        SpendDay(day++, leisure_.firstVisit * std::min(days, 1.0), leisure_.laterOnFirstDay);
     }
     for (; day <= days && !IsDone(); ++day) {
-        diary_.BeginDay(day);
-        for (const std::int64_t next : {MorningOf(day) + 5 * kHour, MorningOf(day) + 11 * kHour, MorningOf(day + 1)}) {
-            Visit(kLongestVisit, true);
-            LeaveUntil(next);
-        }
+        SpendDay(day, leisure_.longestVisit, leisure_.later);
     }
     diary_.Close();
     if (!diary_.BrokenPromises().empty()) {
         throw Refusal(diary_.BrokenPromises());
     }
+}
+
+void Road::SpendDay(int day, double firstVisit, const std::vector<int>& later) {
+    diary_.BeginDay(day);
+    Visit(firstVisit, day > 1);
+    for (const int hours : later) {
+        LeaveUntil(MorningOf(day) + hours * kHour);
+        Visit(leisure_.longestVisit, true);
+    }
+    LeaveUntil(MorningOf(day + 1));
 }
 
 bool Road::IsDone() const {

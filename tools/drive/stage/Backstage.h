@@ -33,11 +33,6 @@ public:
     virtual std::optional<std::int64_t> Goods(std::string_view id) const = 0;
     virtual bool Grant(std::string_view id, std::int64_t count) = 0;
 
-    // The agreed server time in unix seconds; none while it is taken away.
-    virtual std::optional<std::int64_t> ServerTime() const = 0;
-    virtual void SetServerTime(std::int64_t unixSeconds) = 0;
-    virtual void SetServerTimeKnown(bool known) = 0;
-
     // Brings about what would take hours of play to happen: "breakdown", "rubbish", a visitor or one of the staff by
     // his id. False for what it can't, or can't now.
     virtual bool Cause(std::string_view what) = 0;

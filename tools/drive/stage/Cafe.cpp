@@ -4,7 +4,6 @@
 #include "api/Guide.h"
 #include "characters/special/DailySpecialCustomerController.h"
 #include "config/tables/InBagItemCfgs.h"
-#include "core/GetServerTime.h"
 #include "drive/Finder.h"
 #include "drive/stage/BranchPlayer.h"
 #include "drive/stage/Causes.h"
@@ -221,16 +220,6 @@ std::optional<std::int64_t> Cafe::Goods(std::string_view id) const {
 }
 bool Cafe::Grant(std::string_view id, std::int64_t count) {
     return Goods(id) && GoodsBagUtility::GetGoods(id).Set(count, count < 0 ? MathOperator::Release : MathOperator::Add);
-}
-
-std::optional<std::int64_t> Cafe::ServerTime() const {
-    return GetServerTime::IsGetServerTime() ? std::optional(GetServerTime::Now()) : std::nullopt;
-}
-void Cafe::SetServerTime(std::int64_t unixSeconds) {
-    GetServerTime::Instance().Agree(unixSeconds);
-}
-void Cafe::SetServerTimeKnown(bool known) {
-    GetServerTime::Instance().SetKnown(known);
 }
 
 bool Cafe::Cause(std::string_view what) {

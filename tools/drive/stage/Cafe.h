@@ -23,10 +23,6 @@ public:
     std::optional<std::int64_t> Goods(std::string_view id) const override;
     bool Grant(std::string_view id, std::int64_t count) override;
 
-    std::optional<std::int64_t> ServerTime() const override;
-    void SetServerTime(std::int64_t unixSeconds) override;
-    void SetServerTimeKnown(bool known) override;
-
     bool Cause(std::string_view what) override;
 
     void LetVisitorsCome(bool mayCome) override;

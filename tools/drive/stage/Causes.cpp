@@ -1,7 +1,6 @@
 #include "drive/stage/Causes.h"
 
 #include "branches/contest/SubbranchEnemyStoreChallengeViewController.h"
-#include "branches/contest/SubbranchPKViewModel.h"
 #include "branches/managers/SubbranchShopManagerUtility.h"
 #include "branches/map/SubbranchUnlockCityViewModel.h"
 #include "branches/rivals/RivalStorePurchase.h"
@@ -23,6 +22,7 @@
 #include "core/events/ClubEvents.h"
 #include "core/kinds/HallDecorateTypeEnum.h"
 #include "core/kinds/MOBARuneEnum.h"
+#include "drive/stage/Lineup.h"
 #include "drive/stage/MatchPlayer.h"
 #include "drive/stage/Milestones.h"
 #include "drive/stage/StageCloud.h"
@@ -210,24 +210,6 @@ bool PlaySeries(std::string_view id) {
     return true;
 }
 
-// Whether more than half of the rounds can be won, each by somebody else.
-bool CanBeat(int city, int rival) {
-    SubbranchPKViewModel contest = SubbranchPKViewModel::AgainstRival(city, rival);
-    const std::vector<PKEventType> rounds = contest.Rounds();
-    std::vector<std::string> winners;
-    for (std::size_t i = 0; i < rounds.size(); ++i) {
-        const std::vector<SubbranchPKViewModel::Member> team = contest.GetUnLockShopMember(rounds[i]);
-        const auto winner = std::ranges::find_if(team, [&](const SubbranchPKViewModel::Member& each) {
-            return each->Strength(rounds[i]) > contest.enemyShopMemberList.at(i).Strength(rounds[i]) &&
-                   std::ranges::find(winners, each->ID) == winners.end();
-        });
-        if (winner != team.end()) {
-            winners.push_back((*winner)->ID);
-        }
-    }
-    return winners.size() * 2 > rounds.size();
-}
-
 // One for each round, all of them experienced. Where they would lose: everybody there is, at the level that it takes.
 void GatherManagers(int city, int rival) {
     SubbranchShopManagerUserData& team = SubbranchShopManagerUtility::User();
@@ -245,7 +227,8 @@ void GatherManagers(int city, int rival) {
     };
     constexpr int kExperienced = 10, kHighest = 25;
     hireAndTrain(SubbranchPKViewModel::AgainstRival(city, rival).Rounds().size(), kExperienced);
-    for (int level = kExperienced; level <= kHighest && !CanBeat(city, rival); ++level) {
+    const auto canWin = [&] { return Lineup(SubbranchPKViewModel::AgainstRival(city, rival)).Wins(); };
+    for (int level = kExperienced; level <= kHighest && !canWin(); ++level) {
         hireAndTrain(all.size(), level);
     }
 }
