@@ -22,7 +22,10 @@ struct Slope {
         dy = toC * bx - toB * cx;
         start = values[0] - a->x * dx - a->y * dy;
     }
-    float At(float x, float y) const { return start + x * dx + y * dy; }
+    template <class T> // for one place in a row, or for several
+    T At(T x, float y) const {
+        return start + x * dx + y * dy;
+    }
 };
 
 // Four values at once.
@@ -189,8 +192,8 @@ void Painter::PaintUpright(const Piece& piece) {
     const int width = texture.Width();
     const auto textureWidth = static_cast<float>(width), textureHeight = static_cast<float>(texture.Height());
     if (a.u == c.u && a.v == c.v) {
-        std::uint32_t plain = rows::Sample(PageOf(texture), a.u * textureWidth - 0.5F, a.v * textureHeight - 0.5F);
-        rows::Tint(&plain, &plain, color, 1);
+        const std::uint32_t plain =
+            rows::Tint(rows::Sample(PageOf(texture), a.u * textureWidth - 0.5F, a.v * textureHeight - 0.5F), color);
         for (int y = rows.first; y < rows.end; ++y) {
             rows::Fill(At(columns.first, y), plain, count);
         }
@@ -238,8 +241,7 @@ void Painter::PaintUpright(const Piece& piece) {
                 std::copy_n(pixels, read, mixed_.data());
             }
             if (std::all_of(mixed_.begin() + 1, mixed_.begin() + needed, [&](auto p) { return p == mixed_[0]; })) {
-                rows::Tint(mixed_.data(), mixed_.data(), color, 1); // the plain middle of a panel
-                rows::Fill(At(columns.first, y), mixed_[0], count);
+                rows::Fill(At(columns.first, y), rows::Tint(mixed_[0], color), count); // the plain middle of a panel
                 continue;
             }
             mixed_[read] = mixed_[read - 1]; // beyond the edge its last pixel goes on
@@ -305,8 +307,7 @@ void Painter::PaintTurned(const Piece& piece) {
             const Integers each = i + Integers{0, 1, 2, 3};
             const Integers columns = here.first + each + (each < before ? Integers{} : Integers{} + between);
             const Floats x = __builtin_convertvector(columns, Floats) + 0.5F;
-            const Floats left = fromLeft.start + x * fromLeft.dx + y * fromLeft.dy;
-            const Floats above = fromTop.start + x * fromTop.dx + y * fromTop.dy;
+            const Floats left = fromLeft.At(x, y), above = fromTop.At(x, y);
             const Floats part = covered(left, across) * covered(above, down);
             const Floats nearLeft = nearest(left, across), nearAbove = nearest(above, down);
             const Floats u = start.x + eachAcross.x * nearLeft + eachDown.x * nearAbove;

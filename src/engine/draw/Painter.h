@@ -55,17 +55,15 @@ public:
     // Only on these columns of the patch.
     void Paint(const Piece& piece, Span columns);
     // What has been painted, from a pixel on to the right.
-    std::uint32_t* At(int x, int y) { return &pixels_[Index(x, y)]; }
+    std::uint32_t* At(int x, int y) {
+        return &pixels_[static_cast<std::size_t>(y - patch_.rows.first) * patch_.columns.Count() +
+                        static_cast<std::size_t>(x - patch_.columns.first)];
+    }
 
 private:
     void PaintUpright(const Piece& piece);
     void PaintTurned(const Piece& piece);
     void PaintTriangle(const Piece& piece);
-
-    std::size_t Index(int x, int y) const {
-        return static_cast<std::size_t>(y - patch_.rows.first) * patch_.columns.Count() +
-               static_cast<std::size_t>(x - patch_.columns.first);
-    }
 
     Patch patch_;
     std::vector<std::uint32_t> pixels_;

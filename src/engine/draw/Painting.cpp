@@ -175,9 +175,10 @@ void Painting::Add(std::uint32_t index, Source& source) {
     const bool isAtRest = picture_ - stay.since >= kAtRest;
     const bool mayHide = piece.reach.columns.Count() >= kCell / 2 && piece.reach.rows.Count() >= kCell / 2;
     const bool isSolid = mayHide && IsSolid(piece, source);
-    for (int row = piece.reach.rows.first / kCell; row * kCell < piece.reach.rows.end; ++row) {
+    const Span columns = CellsOf(piece.reach.columns), rows = CellsOf(piece.reach.rows);
+    for (int row = rows.first; row < rows.end; ++row) {
         bool isSeen = false;
-        for (int column = piece.reach.columns.first / kCell; column * kCell < piece.reach.columns.end; ++column) {
+        for (int column = columns.first; column < columns.end; ++column) {
             Cell& cell = cells_[static_cast<std::size_t>(row * columns_ + column)];
             if (cell.isFull) {
                 continue;

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 #include <bit>
-#include <cmath>
 #include <cstring>
 
 namespace engine::rows {
@@ -259,9 +258,8 @@ std::uint32_t Sample(const Page& page, float x, float y) {
     return SampleAt(page, ToFixed(x), ToFixed(y));
 }
 
-void Tint(std::uint32_t* to, const std::uint32_t* from, std::uint32_t color, std::size_t count) {
-    const Tinting tint(color);
-    ForAll(to, count, [&](std::uint32_t* four, std::size_t i, std::size_t n) { Store(four, tint(Load(from + i, n))); });
+std::uint32_t Tint(std::uint32_t pixel, std::uint32_t color) {
+    return Tinting(color)(Pixels{pixel})[0];
 }
 
 void Blend(std::uint32_t* to, const std::uint32_t* from, std::uint32_t color, std::size_t count) {

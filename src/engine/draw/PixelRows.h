@@ -26,8 +26,8 @@ void Sample(std::uint32_t* to, const Page& page, const Line& line, int skipped, 
 // A single one.
 std::uint32_t Sample(const Page& page, float x, float y);
 
-// Multiplies every pixel by a colour.
-void Tint(std::uint32_t* to, const std::uint32_t* from, std::uint32_t color, std::size_t count);
+// Multiplies a pixel by a colour.
+std::uint32_t Tint(std::uint32_t pixel, std::uint32_t color);
 
 // Multiplies pixels by a colour, and lays them over opaque ones by their alpha.
 void Blend(std::uint32_t* to, const std::uint32_t* from, std::uint32_t color, std::size_t count);
