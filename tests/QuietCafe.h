@@ -128,6 +128,7 @@ struct Staff : api::Staff {
 
 struct VipRoom : api::VipRoom {
     bool IsUnlock() const override { return false; }
+    std::string_view NeededSeries() const override { return ""; }
     bool IsMiniGameRun() const override { return false; }
     int GetAlreadyNum(std::string_view) const override { return 0; }
     void AddPlayGameMaxCount(int) const override {}

@@ -2,10 +2,17 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/templates/ComponentType.h"
+#include "engine/text/Text.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/TouchArea.h"
 #include "ui/widgets/SpriteButton.h"
 
 namespace cafe {
+namespace {
+
+constexpr Rect kHand{-16, -66, 44, 64}; // of its picture, from the tip of its finger, and room to tap
+
+} // namespace
 
 COMPONENT(GuideHandTips);
 
@@ -22,38 +29,66 @@ std::optional<Vec2> GuideHandTips::Place() const {
     return isClicking_ || isTracing_ ? std::optional(Vec2(ClickHandTip->GetNode().WorldPosition())) : std::nullopt;
 }
 
-Vec2 GuideHandTips::PlaceOf(const engine::Node& target) {
-    const auto* const inWorld = target.Size() == Vec2{} ? target.GetBelow<SpriteButton>() : nullptr;
-    return (inWorld != nullptr ? inWorld->Area() : target.WorldRect()).Center();
+Rect GuideHandTips::Covers() const {
+    const engine::Affine& hand = GetNode().ToWorld();
+    const Vec2 tip(ClickHandTip->GetNode().WorldPosition());
+    return Rect::Between(tip + hand.Direction(kHand.Min()), tip + hand.Direction({kHand.Right(), kHand.Top()}));
 }
 
-Vec2 GuideHandTips::PlaceBesideWords(const engine::Node& target) {
-    constexpr float kFromCorner = 0.15F, kRoomForWords = 1;
-    const Vec2 middle = PlaceOf(target);
-    const Rect area = target.WorldRect();
-    if (area.width < kRoomForWords || ComesFromAbove(middle)) {
-        return middle;
+Rect GuideHandTips::AreaOf(const engine::Node& target) {
+    if (target.Size() == Vec2{}) {
+        if (const auto* const inWorld = target.GetBelow<SpriteButton>()) {
+            return inWorld->Area();
+        }
+        if (const auto* const touched = target.GetBelow<engine::TouchArea>()) {
+            return touched->GetNode().WorldRect();
+        }
     }
-    return {std::max(middle.x, area.x + area.width - kFromCorner), std::min(middle.y, area.Min().y + kFromCorner)};
+    return target.WorldRect();
 }
 
-bool GuideHandTips::ComesFromAbove(Vec2 position) {
-    constexpr float kLength = 1;
-    return position.y - kLength < engine::Camera::Main().View().Min().y;
+// In the middle of small things, and of those that have no rectangle of their own, like a bubble or a city: no corner
+// of theirs is sure to show anything. Else near the corner that it hangs over. Words in its way it only touches.
+GuideHandTips::Pose GuideHandTips::PoseBesideWords(const engine::Node& target) const {
+    constexpr float kFromCorner = 0.15F, kSmallThing = 1.1F;
+    const Rect area = AreaOf(target);
+    const Vec2 middle = area.Center();
+    float low = middle.y, high = middle.y;
+    for (const engine::Text* const text : target.GetAllBelow<engine::Text>()) {
+        if (text->GetText().empty()) {
+            continue;
+        }
+        const Rect letters = text->Measure().letters;
+        const engine::Affine& world = text->GetNode().ToWorld();
+        const Vec2 foot = world * Vec2{letters.Center().x, letters.y};
+        const Vec2 head = world * Vec2{letters.Center().x, letters.Top()};
+        low = area.Contains(foot) ? std::min(low, foot.y) : low;
+        high = std::max(high, head.y); // also of a badge on its upper edge
+    }
+    Vec2 tip{middle.x, low};
+    if (target.WorldRect().width >= kSmallThing) {
+        tip = {std::max(middle.x, area.Right() - kFromCorner), std::min(low, area.y + kFromCorner)};
+    }
+    return HasRoomBelow(tip) ? Pose{tip} : Pose{{middle.x, high}, true};
 }
 
-void GuideHandTips::MoveTo(Vec2 position) {
-    GetNode().SetRotation(ComesFromAbove(position) ? 180 : 0);
-    ClickHandTip->GetNode().SetWorldPosition(Vec3(position, 0));
+// At the lower edge of the screen it has to come from above.
+bool GuideHandTips::HasRoomBelow(Vec2 position) const {
+    return position.y + kHand.y * GetNode().WorldScale().y >= engine::Camera::Main().View().Min().y;
+}
+
+void GuideHandTips::MoveTo(const Pose& pose) {
+    GetNode().SetRotation(pose.isFromAbove ? 180 : 0);
+    ClickHandTip->GetNode().SetWorldPosition(Vec3(pose.tip, 0));
 }
 
 // ---- on a place
 
-void GuideHandTips::ShowHandTipClick(Vec2 position, int loopTimes) {
+void GuideHandTips::Click(const Pose& pose, int loopTimes) {
     if (!ClickHandTip) {
         return;
     }
-    MoveTo(position);
+    MoveTo(pose);
     isClicking_ = true;
     ClickHandTip->SetBool("Click", true);
     if (loopTimes >= 1) {
@@ -99,7 +134,7 @@ engine::Routine GuideHandTips::IShowHandTipsTrace(Ref<engine::Node> target, Vec2
         ClickHandTip->SetBool("LoopClick", true);
         const double end = engine::Clock::Get().Now() + static_cast<double>(ClickAnimClipTime) * clickTimes;
         while (target && !engine::Clock::Get().IsOver(end)) {
-            MoveTo(Vec2(target->WorldPosition()) + offset);
+            MoveTo(PoseAt(Vec2(target->WorldPosition()) + offset));
             co_await engine::NextFrame{};
         }
         isTracing_ = false;

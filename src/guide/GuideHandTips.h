@@ -11,7 +11,9 @@ namespace cafe {
 class GuideHandTips final : public GameBase {
 public:
     // So many times, then it goes; with 0 it taps until it is hidden.
-    void ShowHandTipClick(Vec2 position, int loopTimes);
+    void ShowHandTipClick(Vec2 position, int loopTimes) { Click(PoseAt(position), loopTimes); }
+    // Taps there until it is hidden, clear of the words and the price.
+    void PointAt(const engine::Node& target) { Click(PoseBesideWords(target), 0); }
     void HideHandTipClick();
     // Taps on something that moves, and calls back when it is done or the target is gone.
     void ShowHandTipsTrace(Ref<engine::Node> target, int clickTimes, Callback<> onComplete = {}, Vec2 offset = {});
@@ -20,17 +22,25 @@ public:
 
     // Where in the world it points; none while it is away.
     std::optional<Vec2> Place() const;
-    // Where a finger would go to tap that: the middle of what it shows.
-    static Vec2 PlaceOf(const engine::Node& target);
-    // The same beside its words and its price, which stand in the middle: near the corner that the hand hangs over.
-    static Vec2 PlaceBesideWords(const engine::Node& target);
-    // At the lower edge of the screen it has no room, and comes from above.
-    static bool ComesFromAbove(Vec2 position);
+    Rect Covers() const; // of the world
+    // What a finger can tap of that.
+    static Rect AreaOf(const engine::Node& target);
+    static Vec2 PlaceOf(const engine::Node& target) { return AreaOf(target).Center(); }
 
     void Created() override;
 
 private:
-    void MoveTo(Vec2 position);
+    // The tip of its finger, and whether the hand is above that.
+    struct Pose {
+        Vec2 tip;
+        bool isFromAbove = false;
+    };
+
+    Pose PoseAt(Vec2 position) const { return {position, !HasRoomBelow(position)}; }
+    Pose PoseBesideWords(const engine::Node& target) const;
+    bool HasRoomBelow(Vec2 position) const;
+    void Click(const Pose& pose, int loopTimes);
+    void MoveTo(const Pose& pose);
     engine::Routine HideLater(float seconds);
     engine::Routine IShowHandTipsTrace(Ref<engine::Node> target, Vec2 offset, int clickTimes, Callback<> onComplete);
 

@@ -163,5 +163,26 @@ TEST(WordingTest, HintsSayTheButtonsOwnWord) {
     }
 }
 
+// Levels stand there as figures, and in Japanese everything that is counted.
+TEST(WordingTest, AMissionNamesTheNumberThatItAsksFor) {
+    Findings findings;
+    for (const Content::Json& mission : Content::Get().Table("TutorialMissionCfgs")) {
+        const std::string kind = Text(mission, "ActionType"), asked = Text(mission, "Value2");
+        if (asked == "1" || kind == "PurchaseESportsArea") { // their corners have names, not levels
+            continue;
+        }
+        const std::regex number("(^|[^0-9])" + asked + "([^0-9]|$)");
+        const Content::Json& words = Content::Get().texts.at(Text(mission, "DescriptionID"));
+        for (const char* language : kLanguages) {
+            const std::string says = Text(words, language);
+            const bool hasFigures = says.find_first_of("0123456789") != says.npos &&
+                                    (kind.starts_with("Purchase") || language == std::string("Japanese"));
+            if (hasFigures && !std::regex_search(says, number)) {
+                findings.Add(Text(mission, "ID"), Format("{} asks for {}: {}", language, asked, says));
+            }
+        }
+    }
+}
+
 } // namespace
 } // namespace cafe

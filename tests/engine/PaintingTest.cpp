@@ -204,10 +204,10 @@ TEST(WindowRendererTest, BothWaysLookAlike) {
     GTEST_SKIP() << "the driver isn't ours to examine";
 #endif
     constexpr int kWidth = Collage::kWidth, kHeight = Collage::kHeight;
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE); // whatever the environment says
     ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0) << SDL_GetError();
     const auto draw = [&](const char* driver, const Collage& collage, auto&& read) {
-        SDL_SetHint(SDL_HINT_RENDER_DRIVER, driver);
+        SDL_SetHintWithPriority(SDL_HINT_RENDER_DRIVER, driver, SDL_HINT_OVERRIDE);
         SDL_Window* const window = SDL_CreateWindow("", 0, 0, kWidth, kHeight, 0);
         std::vector<std::uint32_t> pixels(kWidth * kHeight);
         {
@@ -261,8 +261,8 @@ TEST(WindowRendererTest, BothWaysLookAlike) {
         EXPECT_LT(wrong, kWidth * kHeight / 100) << "seed " << seed; // sharp corners
         ++compared;
     }
-    SDL_SetHint(SDL_HINT_RENDER_DRIVER, nullptr);
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, nullptr);
+    SDL_ResetHint(SDL_HINT_RENDER_DRIVER);
+    SDL_ResetHint(SDL_HINT_VIDEODRIVER);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     if (compared == 0) {
         GTEST_SKIP() << "no graphics driver here";

@@ -65,8 +65,11 @@ TEST_F(TextTest, LinesEndWhereTheLanguageAllowsIt) {
         {"会员达到120人", 45, "会员达|到120人"},
         {"每5 分钟恢复一次", 60, "每5 分钟|恢复一次"}, // no blank parts a number from its unit
         {"a long-term plan", 40, "a long-|term |plan"},
-        {"needs a 3-o'clock tea", 75, "needs a |3-o'clock tea"}, // not behind the hyphen, for it saves no line
+        {"needs a 3-o'clock tea", 75, "needs |a 3-o'clock tea"}, // not behind the hyphen, for it saves no line
         {"from -5 on", 30, "from |-5 on"},
+        {"Он идёт (в дом)", 55, "Он идёт |(в дом)"}, // a word of one letter goes with the next one,
+        {"at a computer", 48, "at a |computer"},     // but not where that costs a line
+        {"reach level 8 without them", 90, "reach level 8 |without them"}, // and a number with both
         {"Ça va !", 27, "Ça |va !"},
         {"au « bar »", 36, "au |« bar »"}, // with no-break spaces
         {"a\n\nb", 50, "a||b"},
@@ -90,6 +93,16 @@ TEST_F(TextTest, LinesEndWhereTheLanguageAllowsIt) {
         const std::size_t count = lines.lines.size();
         lines.Arrange(marked.letters, lines.size.x, 1);
         EXPECT_EQ(lines.lines.size(), count) << c.text << " has the same lines in a room of just their width";
+    }
+}
+
+TEST_F(TextTest, AMarkStandsCloseToTheSentenceThatItEnds) {
+    for (const char* const words : {"网！网", "网？网"}) {
+        const std::vector<Vertex> corners = Draw({&Write(words, {100, 20})}, 10);
+        const auto edges = [&](std::size_t letter) {
+            return std::minmax({corners[4 * letter].x, corners[4 * letter + 1].x, corners[4 * letter + 2].x});
+        };
+        EXPECT_LT(edges(1).first - edges(0).second + 5, edges(2).first - edges(1).second) << words;
     }
 }
 

@@ -333,7 +333,9 @@ TEST_F(VisitorsTest, TheStreamersGiftsGrowWithTheCafe) {
         Do("tap Close");
         return offered;
     };
-    const DefaultGoods coins("goods_gold", 60 * HallDecController::GetPurchasedAwardTotal(AffectTypeEnum::placeAward));
+    const std::string& share = Setting().spcus2003_params(0); // "factor:most"
+    const DefaultGoods coins("goods_gold", ExtendMethods::ToLong(ExtendMethods::SubString(share, ':')) *
+                                               HallDecController::GetPurchasedAwardTotal(AffectTypeEnum::placeAward));
     EXPECT_EQ(gift(2003), std::vector{coins}) << "three percent of a few members are none";
     Do(Format("goods goods_vip +{}", 199 - Count("goods_vip")));
     EXPECT_EQ(gift(2003), (std::vector{coins, DefaultGoods("goods_vip", 5)}));

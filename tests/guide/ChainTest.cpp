@@ -12,6 +12,7 @@
 #include "engine/scene/Scene.h"
 #include "esports/series/ESportsMatchSteps.h"
 #include "goods/conditions/ConditionHelper.h"
+#include "guide/GuideHandTips.h"
 #include "guide/chain/GetTutorialMissionAwardsOperation.h"
 #include "guide/chain/TutorialHelper.h"
 #include "guide/chain/TutorialMissionObservers.h"
@@ -114,7 +115,7 @@ TEST_F(ChainTest, GoOpensThePlaceOrSaysWhatIsMissing) {
     } cases[] = {
         {"PurchaseDec", "Dec_Snacks_1", 0, "StackPop_BuyFitment", ""},
         {"PurchaseDec", "Dec_Coffeebar_1", 0, needs("32"), ""},
-        {"PurchaseDec", "Dec_Counter_3", 0, "StackPop_BuyFitment", ""}, // that of the counter before it
+        {"PurchaseDec", "Dec_Desk1_3", 0, "StackPop_BuyFitment", ""}, // that of the desk before it
         {"PurchaseGame", "pcgame_1002", 0, "StackPop_BuyGame", ""},
         {"PurchaseStaff", "staff_1001", 0, "StackPop_StaffInfo", ""},
         {"PurchaseStaff", "staff_1003", 0, needs("59"), ""},
@@ -158,6 +159,17 @@ TEST_F(ChainTest, GoShowsWhoAndWhatInTheClubIsMeant) {
     }
 }
 
+TEST_F(ChainTest, GoLeadsThroughTheMatchesToWhatOpensForACup) {
+    Do("enter club");
+    for (const auto& [type, id] : {std::pair("UnlockVIPRoom", ""), {"OpenFlagship", "ChengDu"}}) {
+        SkipTo(type, id);
+        PressTheButton();
+        Do("step 0.5");
+        EXPECT_TRUE(Has("Pop_ESportsSelectMatch")) << type;
+        Do("enter");
+    }
+}
+
 TEST_F(ChainTest, EveryMissionHasAWayAndOneToAFeatureThatIsNotOpenDoesNoHarm) {
     for (const TutorialMissionCfg& mission : Missions()) {
         const auto type = ActionCondition::ParseType(mission.actiontype()).value();
@@ -191,7 +203,7 @@ TEST_F(ChainTest, GoShowsTheWayThroughTheBranchStoresFromAnywhere) {
          "StorefrontsView_1"},
         {"InviteShopMgr", "", "Hire", "Hire", "Hire", "Hire"},
         {"LvUpShopMgr", "", "Managers", "Managers", "Managers", "Managers"},
-        {"BuyChengDuEnemyStore", "1", "EnemyStores", "EnemyStores", "ChengDu_XiongMaoJiDi", "ChengDu_XiongMaoJiDi"},
+        {"BuyChengDuEnemyStore", "2", "EnemyStores", "EnemyStores", "ChengDu_XiongMaoJiDi", "ChengDu_XiongMaoJiDi"},
     };
     for (const auto& each : cases) {
         for (const auto& [way, target] : {std::pair(toHall, each.fromHall),
@@ -212,7 +224,7 @@ TEST_F(ChainTest, GoShowsTheWayThroughTheBranchStoresFromAnywhere) {
             const auto slash = std::min(target.find('/'), target.size());
             const engine::Node* seen = engine::Scene::Get().Root().FindDeep(target.substr(0, slash));
             seen = seen != nullptr && slash < target.size() ? seen->Find(target.substr(slash + 1)) : seen;
-            EXPECT_TRUE(seen != nullptr && hand && seen->WorldRect().Contains(*hand)) << target;
+            EXPECT_TRUE(seen != nullptr && hand && GuideHandTips::AreaOf(*seen).Contains(*hand)) << target;
         }
     }
 }
@@ -255,7 +267,7 @@ TEST_F(ChainTest, WhatTheCupsNeedIsAskedFor) {
     FAIL() << "no cup opens the branch stores";
 }
 
-// A player who buys nothing but what the tutorial and the chain ask for, and has the members.
+// A player who buys nothing but what the tutorial and the chain ask for, computers with each desk, and has the members.
 TEST_F(ChainTest, UpToTheClubNothingIsAskedForBeforeWhatItNeeds) {
     HaveMembers(GameDataManager::GameSetting().unlockesportsneedmembers());
     Record<HallDecorationUserData>().AddDec("Dec_Desk2_1", false);
@@ -274,6 +286,9 @@ TEST_F(ChainTest, UpToTheClubNothingIsAskedForBeforeWhatItNeeds) {
             EXPECT_TRUE(ConditionHelper::IsMeetCondition(dec->finds()) &&
                         ConditionHelper::IsMeetCondition(dec->unlocks()));
             EXPECT_TRUE(Record<HallDecorationUserData>().AddDec(id, false));
+            if (id.starts_with("Dec_Desk")) {
+                Record<HallDecorationUserData>().AddDec("Dec_PC" + id.substr(8), false);
+            }
         } else if (type == "PurchaseGame") {
             const PcGameCfg* const game = GameDataManager::PcGameCfgs().FindConfig(id);
             ASSERT_NE(game, nullptr);

@@ -2,7 +2,12 @@
 #include "Lessons.h"
 #include "api/Matches.h"
 #include "api/VipRoom.h"
+#include "drive/Patch.h"
+#include "engine/draw/DrawOrder.h"
+#include "engine/draw/Renderer.h"
+#include "engine/text/Text.h"
 #include "guide/GuideManager.h"
+#include "guide/tutorials/BaseGuidePoint.h"
 #include "hall/street/HallOutSideUserData.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
@@ -73,6 +78,49 @@ struct NoLockTest : GameWorld, testing::WithParamInterface<Lesson> {
         lastTap_ = tap;
         return Guide().IsGuiding();
     }
+    // What the player is to tap, as it is drawn.
+    static std::vector<engine::DrawOrder::Item> Target() {
+        std::vector<engine::DrawOrder::Item> target;
+        const auto steps = BaseGuidePoint::FindEnabledGuideGroup(GetParam().type);
+        std::ranges::copy_if(engine::DrawOrder::Get().Items(), std::back_inserter(target), [&](const auto& item) {
+            return std::ranges::any_of(steps,
+                                       [&](const auto& step) { return step->IsFocusOn(item.graphic->GetNode()); });
+        });
+        return target;
+    }
+    static std::string HiddenWords() {
+        std::string hidden;
+        for (const engine::DrawOrder::Item& item : Target()) {
+            const auto* const text = dynamic_cast<const engine::Text*>(item.graphic);
+            if (text != nullptr && !text->GetText().empty()) {
+                const Rect letters = text->Measure().letters;
+                const engine::Affine& world = text->GetNode().ToWorld();
+                const Vec2 foot = world * letters.Min(), head = world * Vec2{letters.Right(), letters.Top()};
+                hidden += Guide().HandTips()->Covers().Overlaps(Rect::Between(foot, head)) ? text->GetText() : "";
+            }
+        }
+        return hidden;
+    }
+    // Rectangles are larger than what they show, so the few pixels under the finger have to tell.
+    static bool PointsAtSomething() {
+        constexpr float kFinger = 0.1F;
+        constexpr std::uint32_t kRed = 0xff, kGlass = 0xc0;
+        const Vec2 tip = *Guide().HandTips()->Place();
+        const drive::Patch patch({tip.x - kFinger / 2, tip.y - kFinger / 2, kFinger, kFinger});
+        engine::DrawList list;
+        patch.Begin(list);
+        for (const engine::DrawOrder::Item& item : Target()) {
+            item.graphic->Draw(list, item.alpha);
+        }
+        const auto picture =
+            engine::MakeSoftwareRenderer(static_cast<int>(patch.size.x), static_cast<int>(patch.size.y));
+        picture->Draw(list, engine::Color::Hex(0x000000));
+        const std::vector<std::uint32_t> onBlack = picture->Pixels();
+        picture->Draw(list, engine::Color::Hex(0xffffff));
+        return !std::ranges::equal(onBlack, picture->Pixels(), [](std::uint32_t dark, std::uint32_t light) {
+            return (light & kRed) - (dark & kRed) >= kGlass;
+        });
+    }
     // The director's watch is for what nobody has foreseen: a script must not lean on it.
     void ExpectNotPassedOver() const {
         const std::string log = Do("log");
@@ -126,6 +174,26 @@ TEST_P(NoLockTest, TheGameEndsAfterAnyStep) {
         ExpectWayOut();
         ExpectNotPassedOver();
         EXPECT_TRUE(GuideManager::HasGuide(GetParam().type) || !GetParam().begin.empty());
+    }
+}
+
+TEST_P(NoLockTest, TheHandPointsAtWhatItMeansAndHidesNoWordsOfIt) {
+    for (const Vec2 screen : {options.size, Vec2{768, 1024}}) {
+        SCOPED_TRACE(screen.x);
+        options.size = screen;
+        ASSERT_NO_FATAL_FAILURE(Begin());
+        while (Guide().IsGuiding()) {
+            for (int i = 0; i < 15 && !Guide().HandTips()->Place(); ++i) {
+                Do("step 0.1");
+            }
+            Do("step 0.6");
+            const bool isPointing = Guide().HandTips()->Place() && !Target().empty();
+            const std::string hidden = isPointing ? HiddenWords() : "";
+            const bool isOnIt = !isPointing || PointsAtSomething();
+            const std::string tap = Do("follow once");
+            EXPECT_EQ(hidden, "") << tap;
+            EXPECT_TRUE(isOnIt) << tap;
+        }
     }
 }
 

@@ -73,8 +73,8 @@ TEST_F(RaceTest, AMatchTakesTheSameTicksEachTime) {
         int ticks;
     } cases[]{
         {"match_1001", 1, "WWW", true, 1030},  {"match_1001", 3, "LWW", true, 1146},
-        {"match_1003", 2, "DDD", true, 1545},  {"match_1004", 5, "WLL", false, 1144},
-        {"match_1007", 1, "LLL", false, 1421}, {"match_1007", 7, "LLL", false, 1035},
+        {"match_1003", 2, "DDD", true, 1545},  {"match_1004", 4, "WLL", false, 1144},
+        {"match_1007", 1, "LLL", false, 1338}, {"match_1007", 6, "LLL", false, 1035},
     };
     for (const auto& each : cases) {
         const End end = RaceFor(*GameDataManager::ESportsMatchCfgs().FindConfig(each.series), each.step, each.turns);

@@ -4,6 +4,7 @@
 #include "config/tables/CustomerCfgs.h"
 #include "core/MEventCentre.h"
 #include "core/events/ClubEvents.h"
+#include "engine/scene/Scene.h"
 #include "esports/series/ESportsMatchSteps.h"
 #include "moba/series/ESportsMOBAGameEnrollPurchaseOperation.h"
 #include "moba/series/Pop_ESportsSelectMatch.h"
@@ -188,6 +189,22 @@ TEST_F(SeriesTest, PracticeIsNeverAFinal) {
     ESportsMatchCfg single = series;
     single.mutable_matches()->DeleteSubrange(1, single.matches_size() - 1);
     EXPECT_EQ(ESportsMatchSteps::GetRandomMathcByID(single)->matchtimes(), "1");
+}
+
+TEST_F(SeriesTest, TheWayToTheCupShowsEachStepThatIsLeft) {
+    for (const char* const id : {"match_1001", "match_1003", "match_1005", "match_1007"}) {
+        const int steps = ESportsMatchSteps::MatchesCount(*GameDataManager::ESportsMatchCfgs().FindConfig(id));
+        for (int step = 1; step <= steps; ++step) {
+            Series().SetEnroll(id, step);
+            Open();
+            const engine::Node* const small = engine::Scene::Get().Root().FindDeep("Road")->Find("More");
+            int further = 0;
+            for (std::size_t i = 0; i < small->ChildCount(); ++i) {
+                further += small->Child(i)->IsActive() ? 1 : 0;
+            }
+            EXPECT_EQ(ESportsMatchSteps::FirstOnBoard(step, steps) + 2 + further, steps) << id << " " << step;
+        }
+    }
 }
 
 TEST_F(SeriesTest, ABoardShowsTheComingStepAndItsNeighbours) {

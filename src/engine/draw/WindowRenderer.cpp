@@ -1,6 +1,7 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Painting.h"
 #include "engine/draw/Renderer.h"
+#include "engine/draw/SoftwareDriver.h"
 
 #include <SDL.h>
 #include <unordered_map>
@@ -153,7 +154,7 @@ void PlainWindowRenderer::Draw(const DrawList& list, Color background) {
     isLost_ = false;
 }
 
-// What the driver says of itself; SDL counts graphics in software as accelerated, too.
+// What the driver says of itself; SDL counts graphics in software as accelerated, too. Only OpenGL's can be asked.
 std::string DriverName() {
     constexpr unsigned kRenderer = 0x1F01;
     using GetString = const char* (*)(unsigned);
@@ -183,8 +184,12 @@ std::string WhyNot(SDL_Renderer* renderer) {
         return "";
     }
     const std::string driver = DriverName();
+    if (driver.empty()) {
+        return PaintsOnProcessor(renderer) ? "its driver paints on the processor" : "";
+    }
     const auto isOne = [&](const char* name) { return SDL_strcasestr(driver.c_str(), name) != nullptr; };
-    constexpr const char* kInSoftware[] = {"llvmpipe", "softpipe", "swrast", "swiftshader", "software", "gdi generic"};
+    constexpr const char* kInSoftware[] = {"llvmpipe", "softpipe",    "swrast",      "swiftshader",
+                                           "software", "gdi generic", "basic render"};
     return std::ranges::any_of(kInSoftware, isOne) ? driver : "";
 }
 

@@ -8,11 +8,23 @@
 namespace engine {
 namespace {
 
-// In this font quotation marks and brackets stand in the middle of a square, as if there were blanks around them. They
-// get so much room on each side instead; 0 for all other letters.
-float RoomBeside(char32_t code) {
-    constexpr std::u32string_view kQuotes = U"‘’‚‛“”„‟", kBrackets = U"「」『』（）【】《》〈〉〔〕！？";
-    return kQuotes.find(code) != kQuotes.npos ? 0.05F : kBrackets.find(code) != kBrackets.npos ? 0.12F : 0;
+constexpr std::u32string_view kMarks = U"！？";
+
+bool IsOneOf(std::u32string_view letters, char32_t code) {
+    return letters.find(code) != letters.npos;
+}
+
+// In this font quotation marks, brackets and kMarks stand in the middle of a square, as if there were blanks around
+// them. They get so much room on each side instead; none for all other letters.
+struct Room {
+    float before = 0, after = 0;
+};
+Room RoomBeside(char32_t code) {
+    constexpr std::u32string_view kQuotes = U"‘’‚‛“”„‟", kBrackets = U"「」『』（）【】《》〈〉〔〕";
+    return IsOneOf(kQuotes, code)     ? Room{0.05F, 0.05F}
+           : IsOneOf(kBrackets, code) ? Room{0.12F, 0.12F}
+           : IsOneOf(kMarks, code)    ? Room{0.04F, 0.2F} // close to the sentence that they end
+                                      : Room{};
 }
 
 } // namespace
@@ -70,14 +82,18 @@ Glyph Fonts::Measure(char32_t code) const {
     }
     glyph.advance = static_cast<float>(hb_font_get_glyph_h_advance(font_, glyph.index)) * perEm_;
     hb_glyph_extents_t ink;
-    if (const float beside = RoomBeside(code); beside > 0 && hb_font_get_glyph_extents(font_, glyph.index, &ink) != 0) {
-        glyph.shift = beside - static_cast<float>(ink.x_bearing) * perEm_;
-        glyph.advance = static_cast<float>(ink.width) * perEm_ + 2 * beside;
+    if (const Room room = RoomBeside(code);
+        room.after > 0 && hb_font_get_glyph_extents(font_, glyph.index, &ink) != 0) {
+        glyph.shift = room.before - static_cast<float>(ink.x_bearing) * perEm_;
+        glyph.advance = static_cast<float>(ink.width) * perEm_ + room.before + room.after;
     }
     return glyph;
 }
 
 float Fonts::Kerning(char32_t left, char32_t right) {
+    if (IsOneOf(kMarks, left) && RoomBeside(right).before > 0) {
+        return -0.08F; // what has room of its own needs less behind them
+    }
     constexpr char32_t kLastWithKerning = 0x24F; // Latin; the font has none for other scripts
     if (left <= ' ' || right <= ' ' || left > kLastWithKerning || right > kLastWithKerning) {
         return 0;

@@ -26,6 +26,22 @@ bool IsCharacter(char32_t code) {
 bool IsKatakana(char32_t code) {
     return code >= U'ァ' && code <= U'ー' && code != U'・';
 }
+bool IsDigit(char32_t code) {
+    return code >= '0' && code <= '9';
+}
+// Latin, Greek or Cyrillic.
+bool IsAlphabetic(char32_t code) {
+    const bool isSign = code == U'×' || code == U'÷';
+    return (code >= 'A' && code <= 'Z') || (code >= 'a' && code <= 'z') || (code >= 0xC0 && code < 0x530 && !isSign);
+}
+// Whether the word that begins here goes with the one before. "a" or "в" looks forgotten at the end of a line, and a
+// number may belong to either side: "level 8", "3 computers".
+bool GoesWithWordBefore(const std::vector<Letter>& letters, std::size_t i) {
+    const auto before = [&](std::size_t steps) { return i >= steps ? letters[i - steps].code : U'\n'; };
+    const bool isBehindOneLetter =
+        IsAlphabetic(before(2)) && (IsBlank(before(3)) || before(3) == '\n' || Has(kOpening, before(3)));
+    return IsBlank(before(1)) && (isBehindOneLetter || IsDigit(before(2)) || IsDigit(letters[i].code));
+}
 
 } // namespace
 
@@ -37,7 +53,7 @@ TextLines::LineEnd TextLines::EndBetween(char32_t before, char32_t after) {
         return before == ' ' && IsCharacter(after) ? LineEnd::InWord : LineEnd::BehindPhrase;
     }
     if (!IsCharacter(before) && !IsCharacter(after)) {
-        const bool isHyphen = before == '-' && !(after >= '0' && after <= '9');
+        const bool isHyphen = before == '-' && !IsDigit(after);
         return isHyphen ? LineEnd::InWord : LineEnd::Never;
     }
     if (IsKatakana(before) && IsKatakana(after)) {
@@ -58,9 +74,12 @@ void TextLines::Arrange(const std::vector<Letter>& letters, float room, float sp
 void TextLines::Measure(const std::vector<Letter>& letters) {
     steps_.clear();
     char32_t before = '\n';
-    for (const Letter& letter : letters) {
+    for (std::size_t i = 0; i < letters.size(); ++i) {
+        const Letter& letter = letters[i];
+        const LineEnd end = EndBetween(before, letter.code);
         steps_.push_back({letter.size * Fonts::Get().Kerning(before, letter.code), letter.Advance(),
-                          EndBetween(before, letter.code), IsBlank(letter.code), letter.code == '\n'});
+                          GoesWithWordBefore(letters, i) ? std::min(end, LineEnd::InPhrase) : end, IsBlank(letter.code),
+                          letter.code == '\n'});
         before = letter.code;
     }
 }

@@ -138,6 +138,24 @@ void LeadToArea(const std::string& name) {
     }
 }
 
+void LeadToMatches() {
+    FocusRoom(&GameView_Main::ESportsScene);
+    if (api::Club::Get().IsUnlock()) {
+        api::Matches::Get().OpenSelectPop();
+    }
+}
+
+// To the matches, while what opens for this cup is closed. False when the cup is won.
+bool LeadToCupFirst(std::string_view id) {
+    const DefaultConditioin cup(ConditionTypeEnum::getChampion, id);
+    if (ConditionHelper::IsMeetCondition(cup)) {
+        return false;
+    }
+    LeadToMatches();
+    UIManager::Refuse(ConditionHelper::ConvertToString(cup));
+    return true;
+}
+
 // ---- the branch stores
 
 void LeadToCity(std::string_view name) {
@@ -147,8 +165,10 @@ void LeadToCity(std::string_view name) {
         api::Branches::Get().LeadToCity(static_cast<int>(city));
         return;
     }
-    FocusRoom(&GameView_Main::HallScene);
-    PointSoon([] { return api::Branches::Get().HallButton(); });
+    if (!LeadToCupFirst(GameDataManager::GameSetting().unlockbranchcondition())) {
+        FocusRoom(&GameView_Main::HallScene);
+        PointSoon([] { return api::Branches::Get().HallButton(); });
+    }
 }
 
 // No tutorial is left for them.
@@ -212,11 +232,7 @@ void TutorialHelper::Jump(ActionConditionTypeEnum type, const TutorialMissionCfg
     case Goal::UnlockESports:
         return FocusRoom(&GameView_Main::ESportsScene);
     case Goal::Competition:
-        FocusRoom(&GameView_Main::ESportsScene);
-        if (api::Club::Get().IsUnlock()) {
-            api::Matches::Get().OpenSelectPop();
-        }
-        return;
+        return LeadToMatches();
     case Goal::PurchaseESportsArea:
         return LeadToArea(id);
     case Goal::PurchaseTeamMember:
@@ -224,7 +240,10 @@ void TutorialHelper::Jump(ActionConditionTypeEnum type, const TutorialMissionCfg
         return PointSoon([id] { return api::Club::Get().MemberItem(id); });
 
     case Goal::UnlockVIPRoom:
-        return FocusRoom(&GameView_Main::VIPRoomScene);
+        if (!LeadToCupFirst(api::VipRoom::Get().NeededSeries())) {
+            FocusRoom(&GameView_Main::VIPRoomScene);
+        }
+        return;
     case Goal::PlayVIPGame:
         FocusRoom(&GameView_Main::VIPRoomScene);
         return PointSoon([] { return api::VipRoom::Get().GameButton(); }, kAboveButton);

@@ -29,14 +29,13 @@ void GuideTextTips::HideText() {
     GetNode().SetActive(false);
 }
 
-void GuideTextTips::StandBy(const engine::Node& target, Vec2 middle, Vec2 hand) {
-    constexpr float kHand = 0.85F, kSmallThing = 0.5F, kGap = 0.1F; // of the world
+void GuideTextTips::StandBy(const engine::Node& target, Vec2 middle, const Rect& hand) {
+    constexpr float kSmallThing = 0.5F, kGap = 0.1F; // of the world
     const Rect view = engine::Camera::Main().View();
     const Vec2 half = GetNode().Size() * (engine::Canvas::kUnit / 2);
-    const float reach = std::max(target.WorldRect().height / 2, kSmallThing);
-    const float handTop = hand.y + (GuideHandTips::ComesFromAbove(hand) ? kHand : 0);
-    const float above = std::max(middle.y + reach, handTop) + kGap + half.y;
-    const float below = std::min(middle.y - reach, hand.y - kHand) - kGap - half.y;
+    const float reach = std::max(GuideHandTips::AreaOf(target).height / 2, kSmallThing);
+    const float above = std::max(middle.y + reach, hand.Top()) + kGap + half.y;
+    const float below = std::min(middle.y - reach, hand.y) - kGap - half.y;
     const float x = std::max(std::min(middle.x, view.x + view.width - half.x), view.Min().x + half.x);
     // Above a pop's button stands what it is about.
     GetNode().SetWorldPosition(Vec3(x, below - half.y - kGap > view.y ? below : above, 0));

@@ -12,8 +12,8 @@ public:
     // A finished text. It stands in the lower part of the screen, until it is given another place.
     void SetText(std::string_view newText);
     void HideText();
-    // Close to what is to be tapped, whose middle is there, and clear of that and of the hand.
-    void StandBy(const engine::Node& target, Vec2 middle, Vec2 hand);
+    // Close to what is to be tapped, whose middle is there, and clear of that and of what the hand covers.
+    void StandBy(const engine::Node& target, Vec2 middle, const Rect& hand);
 
 private:
     Ref<engine::Text> _GuideText;

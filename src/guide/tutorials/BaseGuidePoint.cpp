@@ -247,10 +247,10 @@ void BaseGuidePoint::SetFocusOn(Node* target, std::string_view text, Node* point
 Routine BaseGuidePoint::IKeepPointing(Ref<Node> target, Ref<Node> pointAt) {
     while (target && pointAt) {
         if (pointAt->IsActive()) {
-            const Vec2 middle = GuideHandTips::PlaceOf(*pointAt), hand = GuideHandTips::PlaceBesideWords(*pointAt);
-            ShowHandTipClickLoop(hand);
+            const Vec2 middle = GuideHandTips::PlaceOf(*pointAt);
+            Hand().PointAt(*pointAt);
             Mask().ShineAt(middle);
-            GuideManager::Instance().TextTips()->StandBy(*target, middle, hand);
+            GuideManager::Instance().TextTips()->StandBy(*target, middle, Hand().Covers());
         } else {
             PointAtNothing();
         }

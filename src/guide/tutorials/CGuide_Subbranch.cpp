@@ -245,7 +245,7 @@ Routine CGuide_Subbranch2::ILevelUpFirstFloor() {
     SetGuideText("等待领取收益");
     const engine::Node& floor = FirstFloor()->GetNode();
     const Vec2 middle = GuideHandTips::PlaceOf(floor);
-    GuideManager::Instance().TextTips()->StandBy(floor, middle, middle);
+    GuideManager::Instance().TextTips()->StandBy(floor, middle, GuideHandTips::AreaOf(floor));
     co_await IWaitAtMost(kLongestCycle, [claim] { return !claim || claim->IsActive() || !IsTimeKnown(); });
     HideGuideText();
     Mask().ToggleMaskColor(false);

@@ -40,6 +40,9 @@ void ESportsInMatch_ImageArea::SetProgress(int curProgress, int maxProgress) {
         SetCircleWinner(*circle, step == curProgress && step == maxProgress);
         SetCircleText(*circle, std::to_string(step++));
     }
+    for (const Ref<engine::Node>& small : more_) {
+        small->SetActive(step++ <= maxProgress);
+    }
 }
 
 void ESportsInMatch_ImageArea::SetCircleFocus(engine::Node& circle, bool isFocus) {

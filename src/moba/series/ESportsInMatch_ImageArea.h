@@ -22,9 +22,10 @@ private:
     Ref<engine::Text> _TopicText1, _TopicText2;
     std::vector<Ref<engine::Node>> _Circles; // from left to right
     std::vector<Ref<engine::Node>> wonWays_; // to the second of them, and to the third
+    std::vector<Ref<engine::Node>> more_;    // a small one for each further step, on the way to the cup
     Ref<engine::Image> cup_;
 
-    FIELDS(ESportsInMatch_ImageArea, GameBase, _TopicText1, _TopicText2, _Circles, wonWays_, cup_)
+    FIELDS(ESportsInMatch_ImageArea, GameBase, _TopicText1, _TopicText2, _Circles, wonWays_, more_, cup_)
 };
 
 } // namespace cafe

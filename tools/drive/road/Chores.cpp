@@ -152,6 +152,13 @@ bool CanClimbLadder() {
            !GameDataManager::Record<ESportsMatchUserData>().IsMatching();
 }
 
+// All that he can have; for a mission a few will do.
+bool HasFlyers() {
+    constexpr int kFew = 3;
+    return OutsideController::GetIfRecoverFull() ||
+           (IsAskedFor(Kind::Publicity) && OutsideController::Instance().GetFlyerCount() >= kFew);
+}
+
 template <class Record>
 bool HasPlay() {
     auto& plays = GameDataManager::Record<Record>();
@@ -201,7 +208,7 @@ std::vector<Errand> Chores(const std::vector<Purchase>& wares) {
     if (api::VipRoom::Get().IsUnlock() && HasPlay<VipRoomUserData>() && pays(Kind::PlayVIPGame, GoodsID::ID_VIPGOLD)) {
         all.push_back({Kind::PlayVIPGame, "", {Room::VIPRoom, {}}, {"VipGames", "StartGameButton"}});
     }
-    if (OutsideController::GetIfRecoverFull() && !CustomerFactory::IsCustomerQueueFull(false)) {
+    if (HasFlyers() && !CustomerFactory::IsCustomerQueueFull(false)) {
         all.push_back({Kind::Publicity, "", {Room::Hall, {"Street"}}, {}, true});
     }
     if (api::Club::Get().IsUnlock()) {

@@ -124,8 +124,8 @@ void Diary::NoteMission() {
     const auto& chain = GameDataManager::Record<TutorialMissionUserData>();
     const double now = engine::Clock::Get().Real();
     constexpr double kHour = 3600;
-    if (chain.HasMission() && mission_ != 0 && now - missionSince_ > kLongestMission * kHour) {
-        Break(Format("mission {} takes more than a day", mission_));
+    if (chain.HasMission() && mission_ != 0 && now - missionSince_ > kLongestMission * kHour * pace_) {
+        Break(Format("mission {} stands for too long", mission_));
         missionSince_ = now;
     }
     if (chain.CurrentMissionOrder == mission_) {

@@ -14,6 +14,8 @@
 #include "engine/scene/LiveList.h"
 #include "engine/time/Clock.h"
 #include "esports/series/ESportsMatchUserData.h"
+#include "goods/GoodsID.h"
+#include "goods/bag/BagGoodsOperation.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "guide/GuideManager.h"
 #include "guide/chain/TutorialMissionUserData.h"
@@ -31,6 +33,7 @@
 #include "viproom/games/MiniGameController.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace drive {
 namespace {
@@ -38,6 +41,10 @@ namespace {
 using namespace cafe;
 
 const Way kToMission{std::nullopt, {"MissionStrip/Mission", "Pop_TutorialMission/Panel/Inner/Go"}};
+
+bool HasAward() {
+    return GameDataManager::Record<TutorialMissionUserData>().HasDone();
+}
 
 // What can be tapped in the world.
 template <class F>
@@ -60,7 +67,8 @@ bool IsOf(const engine::Node& node) {
 // Null when none of them is what the mission asks for.
 template <class Errands>
 const typename Errands::value_type* OfMission(const Errands& errands) {
-    const TutorialMissionCfg* const mission = GameDataManager::Record<TutorialMissionUserData>().Mission();
+    const TutorialMissionCfg* const mission =
+        HasAward() ? nullptr : GameDataManager::Record<TutorialMissionUserData>().Mission();
     const auto found = std::ranges::find_if(errands, [mission](const Errand& each) {
         return mission != nullptr && engine::EnumName(each.kind) == mission->actiontype() &&
                (each.id.empty() || each.id == mission->value1());
@@ -91,6 +99,7 @@ const Player::Habit Player::kHabits[] = {
     {"accepts what he is offered", &Player::AcceptOffer, Visit::AsBefore},
     {"hands out flyers", &Player::HandOutFlyers, Visit::AsBefore},
     {"minds his branch stores", &Player::MindBranches},
+    {"buys what he likes", &Player::ShopAhead},
     {"takes the mission's award", &Player::TakeAward},
     {"plays for the mission", &Player::PlayForMission},
     {"plays for the cup", &Player::PlayForCup},
@@ -200,8 +209,26 @@ Player::Step Player::LookAfterGuests() {
     return TapFirst(IsOf<DropAwardNode, BubblesNode, SpecialCustomerNode, RubbishNode>);
 }
 
+// Somebody who would rather see his café grow than be told how: while an award waits for him, he buys furniture for up
+// to half of his coins each, and his team's next levels.
+Player::Step Player::ShopAhead() {
+    if (!shopsAhead_ || !HasAward()) {
+        return std::nullopt;
+    }
+    const std::int64_t half = GoodsBagUtility::GetGoods(GoodsID::ID_GOLD).GetGoodsCount() / 2;
+    const auto liked = std::ranges::find_if(Wares(), [half](const Purchase& each) {
+        const bool isLiked = each.kind == ActionConditionTypeEnum::PurchaseDec ||
+                             each.kind == ActionConditionTypeEnum::PurchaseTeamMember;
+        return isLiked && each.Coins() <= half && each.CanPay();
+    });
+    return liked != Wares().end() ? Step(Pursue(*liked, false)) : std::nullopt;
+}
+
+// Who shops ahead remembers it now and then.
 Player::Step Player::TakeAward() {
-    return GameDataManager::Record<TutorialMissionUserData>().HasDone() ? Step(kToMission.NextStep()) : std::nullopt;
+    constexpr double kRound = 480, kMindsMissions = 300; // seconds
+    const bool hasTime = !shopsAhead_ || std::fmod(engine::Clock::Get().Real(), kRound) < kMindsMissions;
+    return HasAward() && hasTime ? Step(kToMission.NextStep()) : std::nullopt;
 }
 
 Player::Step Player::PlayForMission() {
@@ -218,11 +245,16 @@ Player::Step Player::PlayForCup() {
     return match != Chores().end() ? Step(Pursue(*match, false)) : std::nullopt;
 }
 
-// What the mission asks for, or the next cup; or else the cheapest thing that doesn't delay that.
+// The next cup, for it takes days; what the mission asks for, or the cup needs; or else the cheapest thing that doesn't
+// delay that.
 Player::Step Player::Buy() {
+    if (shopsAhead_ && HasAward()) {
+        return std::nullopt; // he has what he likes
+    }
     const std::vector<Purchase>& all = Wares();
-    const Purchase* const ofMission = OfMission(all);
-    const Purchase* const wanted = ofMission != nullptr ? ofMission : OfNextCup(all);
+    const Purchase *const ofMission = OfMission(all), *const ofCup = OfNextCup(all);
+    const bool mayEnter = ofCup != nullptr && ofCup->kind == ActionConditionTypeEnum::GetChampion && ofCup->CanPay();
+    const Purchase* const wanted = ofMission != nullptr && !mayEnter ? ofMission : ofCup;
     if (wanted != nullptr && wanted->CanPay()) {
         return Pursue(*wanted, wanted == ofMission);
     }

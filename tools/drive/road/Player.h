@@ -11,7 +11,8 @@ class Player {
 public:
     static constexpr const char* kThinks = "step 0.6"; // between two taps
 
-    explicit Player(bool likesFilms) : likesFilms_(likesFilms), branches_(likesFilms) {}
+    Player(bool likesFilms, bool shopsAhead)
+        : likesFilms_(likesFilms), shopsAhead_(shopsAhead), branches_(likesFilms) {}
 
     // What he does now, as a line for the driver.
     std::string NextStep();
@@ -43,6 +44,7 @@ private:
     Step DoubleCoins();
     Step LookAfterGuests();
     Step MendComputers();
+    Step ShopAhead();
     Step TakeAward();
     Step PlayForMission();
     Step PlayForCup();
@@ -57,7 +59,7 @@ private:
     const std::vector<Purchase>& Wares();
     const std::vector<Errand>& Chores();
 
-    const bool likesFilms_;
+    const bool likesFilms_, shopsAhead_;
     const Habit* doing_ = nullptr; // null: he waits
     std::string step_;
     std::string errand_; // that he is out on

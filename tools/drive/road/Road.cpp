@@ -38,7 +38,8 @@ int NextDay() {
 } // namespace
 
 Road::Road(Driver& driver, std::ostream& out, bool likesFilms, Leisure leisure)
-    : driver_(driver), leisure_(std::move(leisure)), player_(likesFilms), diary_(out, likesFilms, leisure_.pace) {}
+    : driver_(driver), leisure_(std::move(leisure)), player_(likesFilms, leisure_.shopsAhead),
+      diary_(out, likesFilms, leisure_.pace) {}
 
 void Road::WalkAsNewcomer() {
     constexpr double kThreeWeeks = 21;

@@ -8,13 +8,15 @@
 
 namespace drive {
 
-// How much of his day is for the game. Hours are those after the first visit of a day, which is in the morning.
+// How much of his day is for the game, and how he spends it. Hours are those after the first visit of a day, which is
+// in the morning.
 struct Leisure {
     double firstVisit = 120, longestVisit = 20; // minutes
     std::vector<int> laterOnFirstDay, later{5, 11};
-    double pace = 1; // so many days may he take for what he is promised in one
+    double pace = 1;         // so many days may he take for what he is promised in one
+    bool shopsAhead = false; // forgets the missions for minutes, and buys what he likes
 
-    static Leisure Little() { return {45, 12, {11}, {11}, 1.5}; }
+    static Leisure Little() { return {45, 12, {11}, {11}, 1.7, true}; }
 };
 
 // A player's weeks: a long visit on the first day, then short ones, while the clock runs on between them. He has
