@@ -44,6 +44,7 @@ struct Club : api::Club {
     std::optional<int> AreaTotalLevel(ESportsAreaTypeEnum) const override { return std::nullopt; }
     int LongestLevelUpCD() const override { return 0; }
     std::optional<int> MemberLevel(std::string_view) const override { return std::nullopt; }
+    bool CanLearn() const override { return true; }
     void OpenAreaPage() const override {}
     void OpenMemberPage() const override {}
     engine::Node* AreaItem(ESportsAreaTypeEnum) const override { return nullptr; }

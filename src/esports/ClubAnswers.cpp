@@ -1,8 +1,10 @@
 #include "api/Club.h"
 
 #include "config/tables/ESportsAreaCfgs.h"
+#include "config/tables/TeamMemberCfgs.h"
 #include "esports/ESportsUserData.h"
 #include "esports/areas/Pop_ESports_AreaAndTeamMember.h"
+#include "esports/members/TeamMemberDataGroup.h"
 #include "esports/members/TeamMemberUserData.h"
 #include "startup/GameDataManager.h"
 
@@ -39,6 +41,11 @@ struct ClubAnswers final : api::Club {
     std::optional<int> MemberLevel(std::string_view id) const override {
         const TeamMemberUserDataArgs* const member = Team().Find(id);
         return member != nullptr ? std::optional(member->Level) : std::nullopt;
+    }
+    bool CanLearn() const override {
+        return std::ranges::any_of(GameDataManager::TeamMemberCfgs().DesList(), [this](const TeamMemberCfg& member) {
+            return MemberLevel(member.id()).value_or(0) < TeamMemberLevels::MaxLevel(member);
+        });
     }
     int LongestLevelUpCD() const override {
         int longest = 0;

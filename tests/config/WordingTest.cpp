@@ -34,7 +34,7 @@ constexpr Rule kRules[] = {
     {"German", "Einkommen", "Einnahmen"},
     {"German", "Ladenfront", "Fassade"},
     {"German", "Putzfrau", "Reinigungskraft"},
-    {"German", "Mechaniker", "Reparateur"},
+    {"German", "Mechaniker", "Techniker"},
     {"German", "Saal-Thema", "Saal-Design"},
     {"German", "Erdgeschoss", "Etage 1"},
     {"Russian", "(Д|д)екор", "мебель"},

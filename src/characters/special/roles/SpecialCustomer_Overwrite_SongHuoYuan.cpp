@@ -1,5 +1,6 @@
 #include "characters/special/roles/SpecialCustomer_Overwrite_SongHuoYuan.h"
 
+#include "api/Club.h"
 #include "characters/special/pops/Pop_SpCus_Salesman.h"
 #include "core/ExtendLists.h"
 #include "core/ReflectTools.h"
@@ -22,6 +23,10 @@ std::string_view ChooseParcel() {
 }
 
 } // namespace
+
+bool SpecialCustomer_Overwrite_SongHuoYuan::MayCome() const {
+    return api::Club::Get().CanLearn();
+}
 
 engine::Routine SpecialCustomer_Overwrite_SongHuoYuan::ILoop() {
     co_await IWaitToBeHeard("bubble_offer_parcel", "WorkLoop");
