@@ -2,9 +2,9 @@
 #include "Lessons.h"
 #include "api/Matches.h"
 #include "api/VipRoom.h"
+#include "drive/Finder.h"
 #include "drive/Patch.h"
 #include "engine/draw/DrawOrder.h"
-#include "engine/draw/Renderer.h"
 #include "engine/text/Text.h"
 #include "guide/GuideManager.h"
 #include "guide/tutorials/BaseGuidePoint.h"
@@ -93,10 +93,8 @@ struct NoLockTest : GameWorld, testing::WithParamInterface<Lesson> {
         for (const engine::DrawOrder::Item& item : Target()) {
             const auto* const text = dynamic_cast<const engine::Text*>(item.graphic);
             if (text != nullptr && !text->GetText().empty()) {
-                const Rect letters = text->Measure().letters;
-                const engine::Affine& world = text->GetNode().ToWorld();
-                const Vec2 foot = world * letters.Min(), head = world * Vec2{letters.Right(), letters.Top()};
-                hidden += Guide().HandTips()->Covers().Overlaps(Rect::Between(foot, head)) ? text->GetText() : "";
+                const Rect letters = drive::InWorld(text->GetNode(), text->Measure().letters);
+                hidden += Guide().HandTips()->Covers().Overlaps(letters) ? text->GetText() : "";
             }
         }
         return hidden;
@@ -104,7 +102,7 @@ struct NoLockTest : GameWorld, testing::WithParamInterface<Lesson> {
     // Rectangles are larger than what they show, so the few pixels under the finger have to tell.
     static bool PointsAtSomething() {
         constexpr float kFinger = 0.1F;
-        constexpr std::uint32_t kRed = 0xff, kGlass = 0xc0;
+        constexpr int kGlass = 0xc0;
         const Vec2 tip = *Guide().HandTips()->Place();
         const drive::Patch patch({tip.x - kFinger / 2, tip.y - kFinger / 2, kFinger, kFinger});
         engine::DrawList list;
@@ -112,14 +110,7 @@ struct NoLockTest : GameWorld, testing::WithParamInterface<Lesson> {
         for (const engine::DrawOrder::Item& item : Target()) {
             item.graphic->Draw(list, item.alpha);
         }
-        const auto picture =
-            engine::MakeSoftwareRenderer(static_cast<int>(patch.size.x), static_cast<int>(patch.size.y));
-        picture->Draw(list, engine::Color::Hex(0x000000));
-        const std::vector<std::uint32_t> onBlack = picture->Pixels();
-        picture->Draw(list, engine::Color::Hex(0xffffff));
-        return !std::ranges::equal(onBlack, picture->Pixels(), [](std::uint32_t dark, std::uint32_t light) {
-            return (light & kRed) - (dark & kRed) >= kGlass;
-        });
+        return std::ranges::any_of(patch.Clearness(list), [](int clear) { return clear < kGlass; });
     }
     // The director's watch is for what nobody has foreseen: a script must not lean on it.
     void ExpectNotPassedOver() const {

@@ -9,7 +9,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawOrder.h"
 #include "engine/draw/Image.h"
-#include "engine/draw/Renderer.h"
 #include "engine/draw/ShineSweep.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/Bundles.h"
@@ -176,38 +175,27 @@ bool IsClipped(const Node& node, Rect letters) {
 
 // ---- what covers a text
 
-// The pixels there that are mostly hidden by a graphic: those that look alike on black and on white.
-std::vector<bool> SolidPixels(const Item& item, const Patch& patch) {
+// For each pixel there, how little a graphic hides (`Patch::Clearness`).
+std::vector<int> ClearnessOf(const Item& item, const Patch& patch) {
     DrawList list;
     patch.Begin(list);
     list.PushClip(item.clip.value_or(Camera::Main().View()));
     item.graphic->Draw(list, item.alpha);
-    const auto renderer = MakeSoftwareRenderer(static_cast<int>(patch.size.x), static_cast<int>(patch.size.y));
-    const auto drawnOn = [&](std::uint32_t ground) {
-        renderer->Draw(list, Color::Hex(ground));
-        return renderer->Pixels();
-    };
-    const std::vector<std::uint32_t> dark = drawnOn(0x000000), light = drawnOn(0xffffff);
-    std::vector<bool> solid(dark.size());
-    for (std::size_t i = 0; i < solid.size(); ++i) {
-        constexpr std::uint32_t kRed = 0xff, kHalf = 0x80;
-        solid[i] = (light[i] & kRed) < (dark[i] & kRed) + kHalf;
-    }
-    return solid;
+    return patch.Clearness(list);
 }
 
 // Rectangles meet all the time; only pixels tell whether a letter is hidden.
 bool Hides(const Item& cover, const Item& text, const Rect& letters) {
-    constexpr int kNoticed = 8; // pixels
+    constexpr int kNoticed = 8, kHalf = 0x80; // pixels; how clear one may be that still counts
     const Rect view = Camera::Main().View();
     const Patch patch(Overlap(letters, Overlap(text.clip.value_or(view), cover.clip.value_or(view))));
     if (patch.IsEmpty()) {
         return false;
     }
-    const std::vector<bool> above = SolidPixels(cover, patch), below = SolidPixels(text, patch);
+    const std::vector<int> above = ClearnessOf(cover, patch), below = ClearnessOf(text, patch);
     int hidden = 0;
     for (std::size_t i = 0; i < below.size(); ++i) {
-        hidden += above[i] && below[i] ? 1 : 0;
+        hidden += above[i] < kHalf && below[i] < kHalf ? 1 : 0;
     }
     return hidden >= kNoticed;
 }

@@ -2,9 +2,11 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawList.h"
+#include "engine/draw/Renderer.h"
 
 #include <algorithm>
 #include <cmath>
+#include <vector>
 
 namespace drive {
 
@@ -28,6 +30,22 @@ struct Patch {
         camera.dx -= corner.x;
         camera.dy -= corner.y;
         list.Begin(camera, engine::Camera::ScreenSize()); // texts are made for that size
+    }
+    // How much of a ground shows through what was drawn, from 0 to 255 for each pixel: as much as black and white below
+    // it differ.
+    std::vector<int> Clearness(const engine::DrawList& list) const {
+        const auto renderer = engine::MakeSoftwareRenderer(static_cast<int>(size.x), static_cast<int>(size.y));
+        const auto drawnOn = [&](std::uint32_t ground) {
+            renderer->Draw(list, engine::Color::Hex(ground));
+            return renderer->Pixels();
+        };
+        const std::vector<std::uint32_t> dark = drawnOn(0x000000), light = drawnOn(0xffffff);
+        std::vector<int> clearness(dark.size());
+        std::ranges::transform(light, dark, clearness.begin(), [](std::uint32_t onWhite, std::uint32_t onBlack) {
+            constexpr std::uint32_t kRed = 0xff;
+            return static_cast<int>(onWhite & kRed) - static_cast<int>(onBlack & kRed);
+        });
+        return clearness;
     }
 };
 

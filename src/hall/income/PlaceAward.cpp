@@ -7,7 +7,8 @@
 #include "core/Saturating.h"
 #include "core/events/HallEvents.h"
 #include "core/kinds/AffectTypeEnum.h"
-#include "goods/bag/BagGoodsOperation.h"
+#include "goods/AwardHelper.h"
+#include "goods/GoodsID.h"
 #include "hall/decorations/HallDecController.h"
 #include "startup/GameDataManager.h"
 #include "ui/UIManager.h"
@@ -153,9 +154,8 @@ bool GetPlaceAwardOperation::ClaimAwards() {
     }
     const bool isHall = m_AwardType == AwardType::Hall;
     const DefaultGoods goods(isHall ? GoodsID::ID_GOLD : GoodsID::ID_VIPGOLD, amount);
-    GoodsBagUtility::GetGoods(goods.GetGoodsID()).Add(amount);
-    UIManager::Award(ExtendMethods::ToLanguage(
-        "Msg_GetPlaceAward_Format1", Format("{} {}", GameExtends::ToSpriteText(goods.GetIconResName()), amount)));
+    AwardHelper::GetAwardByGoods(goods);
+    UIManager::Award(ExtendMethods::ToLanguage("Msg_GetPlaceAward_Format1", AwardHelper::GetAwardsString({goods}, "")));
     if (isHall) {
         MEventCentre::Broadcast(MEventType::EarnHallPlaceAwardGold, EarnHallPlaceAwardGoldArgs(amount));
     }
