@@ -110,6 +110,40 @@ TEST_F(FlagshipTest, ALevelCostsDiamondsOnlyWhenItComes) {
     }
 }
 
+TEST_F(FlagshipTest, AFingerThatStaysRaisesAFloorByTrifles) {
+    Open(4);
+    Do("advert watch");
+    const auto price = [](int level) {
+        return SubbranchFormula::GetlevelupPrice(*Subbranch::GetCityStorefrontConfig(0, 0), level);
+    };
+    struct Case {
+        const char* name;
+        int floor, level;
+        std::int64_t diamonds;
+        double seconds;
+        int then;
+    };
+    for (const Case& each : {Case{"a tap", 0, 15, 1'000'000, 0.2, 16},
+                             {"further up it asks for rivals", 0, 15, 1'000'000, 3, 20},
+                             {"the next one would cost a good part", 0, 15, price(16) * 50, 3, 16},
+                             {"this one does already", 0, 15, price(15) * 2, 3, 16},
+                             {"it closes for a while", 3, 10, 1'000'000, 1.2, 11}}) {
+        SCOPED_TRACE(each.name);
+        Floor(each.floor).level = each.level;
+        SetDiamonds(each.diamonds);
+        Store::Instance().RefreshView();
+        Do(Format("hold StorefrontsView_{}/Signs/Button {}", each.floor, each.seconds));
+        EXPECT_EQ(Floor(each.floor).level, each.then);
+        Do("step 0.2");
+        EXPECT_FALSE(Has("FilmScreen")) << "the end of a long touch is no tap";
+    }
+    SetDiamonds(1'000'000);
+    Do("hold StorefrontsView_0/Signs/Button 0.08");
+    Do("step 0.3");
+    Do("hold StorefrontsView_0/Signs/Button 0.12");
+    EXPECT_EQ(Floor(0).level, 18) << "two quick taps";
+}
+
 TEST_F(FlagshipTest, AFilmEndsTheWorkOnAFloor) {
     Open(1);
     Floor(0).buildEndTime = Now() + 3600;
@@ -126,21 +160,21 @@ TEST_F(FlagshipTest, AFilmEndsTheWorkOnAFloor) {
 }
 
 TEST_F(FlagshipTest, AFloorThatRisesTakesAManagerButNoHastyTapForAFilm) {
-    Open(2, 10); // the second one closes for two seconds
+    Open(4, 10); // the fourth one closes for ten seconds
     SubbranchShopManagerUtility::User().AddShopManager("1001");
     SetDiamonds(1'000'000);
     Do("advert watch");
-    Do("tap StorefrontsView_1/Signs/Button");
-    Do("tap StorefrontsView_1/Signs/Button");
-    EXPECT_EQ(Floor(1).level, 11);
+    Do("tap StorefrontsView_3/Signs/Button");
+    Do("tap StorefrontsView_3/Signs/Button");
+    EXPECT_EQ(Floor(3).level, 11);
     Do("step 0.5");
-    EXPECT_EQ(StateOf(1), State::Building);
-    Do("tap StorefrontsView_1/Floor/Site/Building/Manager"); // no film has covered it
+    EXPECT_EQ(StateOf(3), State::Building);
+    Do("tap StorefrontsView_3/Floor/Site/Building/Manager"); // no film has covered it
     Do("step 0.6");
     Do("tap Card_1001");
     Do("step 0.6");
     Do("tap Appoint");
-    ASSERT_NE(SubbranchShopManagerUtility::GetUsing(0, 1), nullptr);
+    ASSERT_NE(SubbranchShopManagerUtility::GetUsing(0, 3), nullptr);
 }
 
 // The next one is far dearer, and has come under the finger.
@@ -211,6 +245,17 @@ TEST_F(FlagshipTest, EachKindOfStoreStandsOnceInACity) {
     EXPECT_EQ(states(), (std::vector{AreadyBuild, AreadyBuild, CanBuild, CanBuild, CanBuild, Locked}));
     BuyRivals(Subbranch::GetEnemyStoreConfigCount(0));
     EXPECT_EQ(states(), (std::vector{AreadyBuild, AreadyBuild, CanBuild, CanBuild, CanBuild, CanBuild}));
+}
+
+TEST_F(FlagshipTest, TheSixthFloorWaitsForTheCitysOwnHouse) {
+    Open(5);
+    const auto canBuild = [](int floor) { return SubbranchStorefrontStyleSelectViewModel::CanBuildAny(0, floor); };
+    BuyRivals(Subbranch::GetEnemyStoreConfigCount(0) - 1);
+    EXPECT_FALSE(canBuild(5));
+    BuyRivals(Subbranch::GetEnemyStoreConfigCount(0));
+    EXPECT_TRUE(canBuild(5));
+    Floor(4).hasBuild = false;
+    EXPECT_FALSE(canBuild(5)) << "the one below comes first";
 }
 
 TEST_F(FlagshipTest, TheTopFloorOfAnOldGameMovesDown) {

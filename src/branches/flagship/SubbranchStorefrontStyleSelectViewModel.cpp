@@ -29,4 +29,10 @@ SubbranchStorefrontStyleSelectViewModel::GetChildModels(int city, int storefront
     return models;
 }
 
+bool SubbranchStorefrontStyleSelectViewModel::CanBuildAny(int city, int storefrontIndex) {
+    const bool isNext = storefrontIndex == 0 || Subbranch::User().IsForntBuy(city, storefrontIndex - 1);
+    return isNext && std::ranges::count(GetChildModels(city, storefrontIndex), EFloorStatus::CanBuild,
+                                        &SubbranchStorefrontStyleSelectViewModel::floorStatus) > 0;
+}
+
 } // namespace cafe

@@ -12,6 +12,10 @@ struct SubbranchStorefrontStyleSelectViewModel {
     // none stands twice in a city.
     static std::vector<SubbranchStorefrontStyleSelectViewModel> GetChildModels(int city, int storefrontIndex);
 
+    // One can be built there now: the floor below is, and a kind is left. For the sixth floor that is the city's own
+    // house.
+    static bool CanBuildAny(int city, int storefrontIndex);
+
     std::string storefrontID;
     int city = 0, storefrontIndex = 0;
     EFloorStatus floorStatus = EFloorStatus::CanBuild;

@@ -1,5 +1,6 @@
 #include "branches/flagship/SubbranchStorefrontView.h"
 
+#include "branches/flagship/SubbranchStorefrontStyleSelectViewModel.h"
 #include "config/LanguageManager.h"
 #include "config/tables/ShopManagerCfgs.h"
 #include "core/DecimalMark.h"
@@ -37,6 +38,9 @@ void SubbranchStorefrontView::RefreshView(const SubbranchStorefrontViewModel& mo
     if (model.state == State::Lock) {
         m_UnlockPriceText->SetText(ToLanguage("<Color=#FF579C>{0}</Color> 解锁", ToBigNumStr(model.reputation)));
     }
+    buildGround_->SetWouldBuy([city = model.city, floor = model.index] {
+        return SubbranchStorefrontStyleSelectViewModel::CanBuildAny(city, floor);
+    });
     if (IsRoom(model.state)) {
         const ShopManagerCfg* const manager = GameDataManager::ShopManagerCfgs().FindConfig(model.managerID);
         const std::string person = manager != nullptr ? manager->ItemPrefab : "";
@@ -84,6 +88,12 @@ void SubbranchStorefrontView::SetButton(const SubbranchStorefrontViewModel& mode
                 return GoodsBagUtility::Diamond().GetGoodsCount() >= price &&
                        !SubbranchStorefrontViewModel::MissingForNextLevel(city, floor, level);
             });
+        constexpr std::int64_t kTrifle = 50; // so many of them in his purse: nobody means to spend a day's income so
+        m_Button->SetKeepsBuying([price = model.levelupPrice] {
+            std::int64_t now = 0;
+            return GoodsBagUtility::Diamond().GetGoodsCount() / kTrifle >= price &&
+                   GameDataManager::GetServerTimeStamp(now);
+        });
     } else {
         m_Button->SetDisableText("已满级");
     }

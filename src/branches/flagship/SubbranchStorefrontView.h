@@ -31,7 +31,8 @@ private:
     Ref<engine::Animator> m_BuildingAnim;
     Ref<engine::Node> m_OnlyLockShow, m_OnlyBuildShow, m_OnlyRoomShow;
     Ref<engine::Text> m_UnlockPriceText;
-    Ref<StoreRoom> site_; // in place of the room while that is built. Its manager may come already
+    Ref<PriceGround> buildGround_; // of the button that begins it
+    Ref<StoreRoom> site_;          // in place of the room while that is built. Its manager may come already
     Ref<ProgressBar> m_BuildBar;
     Ref<engine::Animator> m_LevelUpAnim;
     Ref<engine::Node> m_ContentSlot; // holds the room
@@ -54,7 +55,7 @@ private:
     Ref<StoreRoom> m_ContentInstance;
 
     FIELDS(SubbranchStorefrontView, GameBase, m_BuildingAnim, m_OnlyLockShow, m_OnlyBuildShow, m_OnlyRoomShow,
-           m_UnlockPriceText, site_, m_BuildBar, m_LevelUpAnim, m_ContentSlot, m_ShopManagertButton,
+           m_UnlockPriceText, buildGround_, site_, m_BuildBar, m_LevelUpAnim, m_ContentSlot, m_ShopManagertButton,
            m_ShopManagerSelect, m_StoreContentButton, m_HintClaim, m_HintClaimText, m_Handle, m_LvNameText,
            m_ProgressLeftText, m_Progress, m_FillAmount, m_Button, m_BuffObj, m_BuffTxt)
 };

@@ -84,6 +84,7 @@ void SubbranchStorefrontViewController::Init(int city, int floor) {
     MCheckUnlockFlooor(nullptr);
     MEventCentre::AddListener<OnBagGoodsItemCountChangedArgs>(this, MEventType::OnBagGoodsItemCountChanged,
                                                               {this, &SubbranchStorefrontViewController::OnGoods});
+    MEventCentre::AddListener(this, MEventType::OnLvUpShopMgr, {this, &SubbranchStorefrontViewController::RefreshView});
 }
 
 void SubbranchStorefrontViewController::Destroyed() {

@@ -3,6 +3,7 @@
 #include "api/Goods.h"
 #include "config/LanguageManager.h"
 #include "engine/templates/ComponentType.h"
+#include "engine/time/Clock.h"
 
 namespace cafe {
 
@@ -11,6 +12,31 @@ COMPONENT(PreinstallButton);
 void PreinstallButton::Created() {
     GameBase::Created();
     Button->onClick.Add(this, &PreinstallButton::OnClickButton);
+    Button->onDown.Add(this, [this] {
+        hasRepeated_ = false;
+        if (keepsBuying_) {
+            StartRoutine(KeepBuying());
+        }
+    });
+}
+
+// The end of a long touch is no tap.
+void PreinstallButton::OnClickButton() {
+    if (!std::exchange(hasRepeated_, false)) {
+        onClick();
+    }
+}
+
+engine::Routine PreinstallButton::KeepBuying() {
+    constexpr double kUntilFirst = 0.4, kUntilNext = 0.12;
+    const engine::Clock& clock = engine::Clock::Get();
+    for (double next = clock.Now() + kUntilFirst; Button->IsDown(); co_await engine::NextFrame{}) {
+        if (clock.Now() >= next && ground_->WouldBuy() && keepsBuying_()) {
+            next = clock.Now() + kUntilNext;
+            hasRepeated_ = true;
+            onClick();
+        }
+    }
 }
 
 // ---- a price

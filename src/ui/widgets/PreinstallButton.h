@@ -32,6 +32,8 @@ public:
     // Whether a tap on the price would buy, where that takes more than what it says: see `PriceGround`. It holds until
     // another price is set.
     void SetWouldBuy(std::function<bool()> wouldBuy) { ground_->SetWouldBuy(std::move(wouldBuy)); }
+    // A finger that stays on the price buys on, as long as this says so.
+    void SetKeepsBuying(std::function<bool()> keepsBuying) { keepsBuying_ = std::move(keepsBuying); }
 
     void SetNormalText(std::string_view normalTextID);
     void SetRewardText(std::string_view textID);
@@ -49,7 +51,8 @@ private:
     std::string Number(std::int64_t number) const;
     void SetNeed(const std::string& text);
     void FitPrice();
-    void OnClickButton() { onClick(); }
+    void OnClickButton();
+    engine::Routine KeepBuying();
 
     Ref<UIButton> Button;
     Ref<DisplayObjectGroup> DiffStyle;
@@ -58,6 +61,9 @@ private:
     Ref<CustomImageText> NormalText, RewardText, DisableText;
     Ref<PriceGround> ground_;
     bool showByBigNum = false; // 1.2K
+
+    std::function<bool()> keepsBuying_;
+    bool hasRepeated_ = false; // since the last touch
 
     FIELDS(PreinstallButton, GameBase, Button, DiffStyle, Price, State, NeedPriceImageText, NormalText, RewardText,
            DisableText, ground_, showByBigNum)

@@ -30,8 +30,7 @@ void PriceGround::SetPrice(std::string_view goodsID, std::int64_t price) {
 }
 
 void PriceGround::Ask() {
-    const bool isRefused = wouldBuy_ && !wouldBuy_();
-    GetNode().Get<engine::Image>()->SetPicture(isRefused ? refused_ : payable_);
+    GetNode().Get<engine::Image>()->SetPicture(!wouldBuy_ || wouldBuy_() ? payable_ : refused_);
 }
 
 engine::Routine PriceGround::KeepAsking() {
