@@ -4,7 +4,9 @@
 #include "api/VipRoom.h"
 #include "characters/customers/CustomerFactory.h"
 #include "characters/staff/StaffUserData.h"
+#include "config/tables/ESportsAreaCfgs.h"
 #include "config/tables/ESportsMatchCfgs.h"
+#include "config/tables/GoodsAffectInESportsCfgs.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/kinds/ActionConditionTypeEnum.h"
 #include "engine/scene/Scene.h"
@@ -14,6 +16,7 @@
 #include "esports/series/ESportsMatchUserData.h"
 #include "esports/sponsors/NewSponsorController.h"
 #include "esports/training/ESportsTeamMemberTrainModel.h"
+#include "esports/training/Pop_ESports_Train.h"
 #include "goods/GoodsID.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "hall/computers/PCComponentController.h"
@@ -63,8 +66,21 @@ void AddArrivals(std::vector<Errand>& all) {
     }
 }
 
+using Training = ESportsTeamMemberTrainModel;
+
+// Something in the bag makes it shorter, and wouldn't be spent on its last minutes.
+bool CanShorten(ESportsAreaTypeEnum area, const std::string& trainee) {
+    const ESportsAreaCfg_Intensifys* const level = ESportsAreaDataGroup(area)._Intensify;
+    const int whole = level != nullptr ? ExtendMethods::ToInt(level->traintime()) : 0;
+    return std::ranges::any_of(GameDataManager::GoodsAffectInESportsCfgs().DesList(), [&](const auto& item) {
+        return std::ranges::count(item.targetareatype(), engine::EnumName(area)) > 0 &&
+               GoodsBagUtility::GetGoods(item.id()).GetGoodsCount() > 0 &&
+               Training::GetTrainTimeRemain(trainee) >=
+                   std::min(ExtendMethods::ToInt(item.reducetraintime()), whole) / 2;
+    });
+}
+
 void AddTrainings(std::vector<Errand>& all) {
-    using Training = ESportsTeamMemberTrainModel;
     const auto& team = GameDataManager::Record<TeamMemberUserData>()._AllTeamMembers;
     const bool isAnyFree = std::ranges::any_of(team, [](const TeamMemberUserDataArgs& member) {
         return !Training::GetIfTraining(member.ID) && !Training::GetIfAnyAwards(member.ID) &&
@@ -77,6 +93,14 @@ void AddTrainings(std::vector<Errand>& all) {
         } else if (trainee.empty() && isAnyFree && Training::GetCanTrain(ESportsAreaDataGroup(area))) {
             all.push_back(
                 {Kind::Train, name, {Room::ESports, {name + "/Handle/Looks/ClickToHandle"}}, {"Choose", "Send"}});
+        } else if (Training::GetIfTraining(trainee) && CanShorten(area, trainee)) {
+            const Pop_ESports_Train* const pop = Pop_ESports_Train::GetOpen();
+            const bool isThere =
+                pop != nullptr && pop->CurrentSelectType() == area; // another area's bag looks the same
+            all.push_back({Kind::Nil,
+                           name,
+                           {Room::ESports, {name + "/Handle/Looks/Training"}},
+                           isThere ? std::vector<Stop>{"Cell", "Bottom/Use"} : std::vector<Stop>{}});
         }
     }
 }

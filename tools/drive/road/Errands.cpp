@@ -47,8 +47,13 @@ std::int64_t Purchase::Price(std::string_view goodsID) const {
     return count;
 }
 
+const TutorialMissionCfg* Mission() {
+    auto& chain = GameDataManager::Record<TutorialMissionUserData>();
+    return chain.HasDone() ? nullptr : chain.Mission();
+}
+
 bool IsAskedFor(ActionConditionTypeEnum kind) {
-    const TutorialMissionCfg* const mission = GameDataManager::Record<TutorialMissionUserData>().Mission();
+    const TutorialMissionCfg* const mission = Mission();
     return mission != nullptr && mission->actiontype() == engine::EnumName(kind);
 }
 

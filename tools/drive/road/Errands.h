@@ -9,6 +9,7 @@
 
 class ESportsMatchCfg;
 class HallDecorateCfg;
+class TutorialMissionCfg;
 
 namespace drive {
 
@@ -35,6 +36,8 @@ struct Purchase : Errand {
     std::int64_t Coins() const { return Price(cafe::GoodsID::ID_GOLD); }
 };
 
+// What the player is to do next; null while the award of the last one waits.
+const TutorialMissionCfg* Mission();
 // The mission wants something of this kind.
 bool IsAskedFor(cafe::ActionConditionTypeEnum kind);
 

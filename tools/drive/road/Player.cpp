@@ -67,8 +67,7 @@ bool IsOf(const engine::Node& node) {
 // Null when none of them is what the mission asks for.
 template <class Errands>
 const typename Errands::value_type* OfMission(const Errands& errands) {
-    const TutorialMissionCfg* const mission =
-        HasAward() ? nullptr : GameDataManager::Record<TutorialMissionUserData>().Mission();
+    const TutorialMissionCfg* const mission = Mission();
     const auto found = std::ranges::find_if(errands, [mission](const Errand& each) {
         return mission != nullptr && engine::EnumName(each.kind) == mission->actiontype() &&
                (each.id.empty() || each.id == mission->value1());
