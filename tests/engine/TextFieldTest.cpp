@@ -116,6 +116,24 @@ TEST_F(TextFieldTest, ATapBeginsAndATapElsewhereEndsTyping) {
     EXPECT_EQ(heard, "Ann.");
 }
 
+TEST_F(TextFieldTest, ASuggestedTextIsReplacedAlsoByWhoTapsItFirst) {
+    TextField& field = Make("Name", {});
+    for (const auto& [taps, typed] : {std::pair{0, "b"}, {1, "b"}, {2, "ab"}}) {
+        field.SetText("a");
+        field.Focus();
+        field.MarkAll();
+        for (int i = 0; i < taps; ++i) {
+            world.Tap(field.GetNode());
+        }
+        Type("b");
+        EXPECT_EQ(field.GetText(), typed) << taps << " taps";
+    }
+    Type("*");
+    world.Tap(field.GetNode());
+    Type("c");
+    EXPECT_EQ(field.GetText(), "abc") << "what he has marked himself is no suggestion";
+}
+
 TEST_F(TextFieldTest, APasswordIsDots) {
     TextField& field = Make("Password", {});
     const Filling filling{field.GetNode(), field.GetNode()};

@@ -280,6 +280,9 @@ TEST_F(LadderTest, TheAttackersAreOthers) {
             for (const auto& attack : attacks) {
                 EXPECT_FALSE(attack.enemy.isPlayer);
                 EXPECT_EQ(attack.isEnemyWin && &attack != &attacks.back(), false);
+                EXPECT_FALSE(std::ranges::any_of(attacks, [&him = attack.enemy](const auto& other) {
+                    return other.enemy.name == him.name && other.enemy.rank != him.rank;
+                }));
             }
         }
     }

@@ -22,10 +22,11 @@ void CollectionInfoBoard::UpdateItem() {
     }
     const CustomerCfg& guest = *m_CusData->config;
     const bool isKnown = m_CusData->userData != nullptr && m_CusData->userData->IsCome;
+    const bool isSpecial = GameDataManager::CustomerCfgs().isSpecialCustomer(guest);
     std::vector<std::string> lines =
-        GameDataManager::CustomerCfgs().isSpecialCustomer(guest)
-            ? std::vector<std::string>(guest.detaileddes().begin(), guest.detaileddes().end())
-            : ConditionHelper::ConvertToString(guest.come());
+        isSpecial ? std::vector<std::string>(guest.detaileddes().begin(), guest.detaileddes().end())
+                  : ConditionHelper::ConvertToString(guest.come());
+    reasons_->SetActive(!isSpecial && !lines.empty());
     if (!isKnown && lines.empty()) {
         lines.emplace_back("UI_Collection_ComesSoon");
     }
@@ -40,7 +41,8 @@ void CollectionInfoBoard::SetWindow(bool isUnlock, std::string_view iconResName,
     m_DesContent->SetText(ExtendMethods::ToLanguage(desID));
     _Description->SetClearTexts();
     _Description->SetText(desLines);
-    panel_->SetHeight(bareHeight_ + lineHeight_ * static_cast<float>(desLines.size()));
+    const float heading = reasons_->IsActiveSelf() ? reasons_->Size().y : 0;
+    panel_->SetHeight(bareHeight_ + heading + lineHeight_ * static_cast<float>(desLines.size()));
 }
 
 void CollectionInfoBoard::ShowPortrait(engine::Image& image, const engine::Picture* portrait, bool isKnown) {

@@ -23,11 +23,12 @@ private:
     Ref<engine::Image> _Icon;
     Ref<engine::Text> m_NameText, m_DesContent;
     Ref<UIDescriptionLines> _Description;
+    Ref<engine::Node> reasons_;             // over the lines, where they say what brings him
     Ref<engine::Node> panel_;               // of the pop around it, as high as the board needs it:
     float bareHeight_ = 0, lineHeight_ = 0; // without a line, and more for each
     std::optional<CusDataGroup> m_CusData;
 
-    FIELDS(CollectionInfoBoard, GameBase, _Icon, m_NameText, m_DesContent, _Description, panel_, bareHeight_,
+    FIELDS(CollectionInfoBoard, GameBase, _Icon, m_NameText, m_DesContent, _Description, reasons_, panel_, bareHeight_,
            lineHeight_)
 };
 

@@ -169,14 +169,16 @@ void TextField::Focus() {
     OpenKeyboard(GetNode().WorldRect());
 }
 
+// Whoever taps a suggested text first means to type, and it stays marked. His next tap goes into it.
 void TextField::Clicked() {
-    isMarked_ = false;
+    isMarked_ = !std::exchange(isTapped_, true) && isMarked_;
     Focus();
     Show();
 }
 
 void TextField::MarkAll() {
     isMarked_ = IsFocused() && !text_.empty();
+    isTapped_ = false;
     place_ = text_.size();
     Show();
 }
@@ -276,6 +278,7 @@ void TextField::Take(const Input::Key& key) {
         break;
     case Kind::All:
         MarkAll();
+        isTapped_ = true; // no suggestion: he has marked it himself
         break;
     case Kind::Enter:
         break;

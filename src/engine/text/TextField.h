@@ -59,6 +59,7 @@ private:
 
     std::size_t place_ = 0; // in the text, where the next letter goes
     bool isMarked_ = false; // all of it
+    bool isTapped_ = false; // since it was marked
     std::string composing_; // an input method still works on this; it stands there, too
     Color color_;           // of the label when it isn't the placeholder
     int caret_ = 0, underlined_ = -1;

@@ -1,5 +1,6 @@
 #include "esports/training/TrainMemberHeadIcon.h"
 
+#include "config/LanguageManager.h"
 #include "config/tables/TeamMemberCfgs.h"
 #include "core/ExtendMethods.h"
 #include "core/ExtendScene.h"
@@ -29,8 +30,11 @@ void TrainMemberHeadIcon::Step() {
 void TrainMemberHeadIcon::ShowTime() {
     shownAt_ = GameDataManager::NowTimeStamp();
     const int left = ESportsTeamMemberTrainModel::GetTrainTimeRemain(_UsingMemberID);
-    _TimeRemain->SetText(Format("{} {}", GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_TIMER_WHITE),
-                                UserDataCDExtendMethod::ToMinSecond(left)));
+    const std::string time = UserDataCDExtendMethod::ToMinSecond(left);
+    const std::size_t colon = time.find(':'); // "461:24" alone looks like hours
+    _TimeRemain->SetText(
+        Format("{} {}", GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_TIMER_WHITE),
+               ExtendMethods::ToLanguage("UI_Train_Time_Format2", time.substr(0, colon), time.substr(colon + 1))));
     if (left < 1) {
         onTimeRemainZero();
     }

@@ -157,6 +157,7 @@ void DropAwardNode::ShowNumber(std::int64_t count) const {
         text->SetText(ExtendMethods::ToLanguage(isDouble ? "UI_DropGoodsClaimedFloatNumber_ExtraCoins_Format1"
                                                          : "UI_DropGoodsClaimedFloatNumber_Format1",
                                                 count));
+        text->SetColor(numberColor_);
         text->SetPosition(GetNode().WorldPosition());
         SortingOrderLayerTool::ForceSetOrder(&text->GetNode(), SortingOrderLayerTool::kBehindScreens);
     }

@@ -53,13 +53,14 @@ private:
     Ref<engine::Sprite> picture_;
     std::vector<const engine::Picture*> pictures_; // from a coin to a heap
     std::vector<std::int64_t> from_;               // the count from which each is shown
+    Color numberColor_;                            // of what it brought, over the place
 
     Ref<engine::Tween> punch_;
     bool isFlying_ = false, isTouched_ = false; // by the player
     std::optional<DefaultGoods> due_;           // what the player gets when it lands
     Vec2 place_;                                // where it fell
 
-    FIELDS(DropAwardNode, DropAward, m_ClickButton, picture_, pictures_, from_)
+    FIELDS(DropAwardNode, DropAward, m_ClickButton, picture_, pictures_, from_, numberColor_)
 };
 
 // A drop as it is saved.

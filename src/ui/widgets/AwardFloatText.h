@@ -9,6 +9,7 @@ namespace cafe {
 class AwardFloatText : public GameBase {
 public:
     void SetText(std::string_view text) { Text->SetText(text); }
+    void SetColor(Color color) { Text->SetColor(color); }
     void SetPosition(Vec2 worldPosition) { GetNode().SetWorldPosition(Vec3(worldPosition)); }
     void Destroy() { GetNode().Destroy(); }
 
