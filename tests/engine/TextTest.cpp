@@ -72,6 +72,7 @@ TEST_F(TextTest, LinesEndWhereTheLanguageAllowsIt) {
         {"reach level 8 without them", 90, "reach level 8 |without them"}, // and a number with both
         {"Ça va !", 27, "Ça |va !"},
         {"au « bar »", 36, "au |« bar »"}, // with no-break spaces
+        {"会员 三", 30, "会|员 三"},       // nowhere beside a no-break space
         {"a\n\nb", 50, "a||b"},
         {"", 50, ""},
     };

@@ -37,10 +37,11 @@ void Show(const Ref<Node>& node, bool isShown) {
 void SubbranchStorefrontView::RefreshView(const SubbranchStorefrontViewModel& model) {
     if (model.state == State::Lock) {
         m_UnlockPriceText->SetText(ToLanguage("<Color=#FF579C>{0}</Color> 解锁", ToBigNumStr(model.reputation)));
+    } else if (model.state == State::Build) {
+        buildGround_->SetWouldBuy([city = model.city, floor = model.index] {
+            return SubbranchStorefrontStyleSelectViewModel::CanBuildAny(city, floor);
+        });
     }
-    buildGround_->SetWouldBuy([city = model.city, floor = model.index] {
-        return SubbranchStorefrontStyleSelectViewModel::CanBuildAny(city, floor);
-    });
     if (IsRoom(model.state)) {
         const ShopManagerCfg* const manager = GameDataManager::ShopManagerCfgs().FindConfig(model.managerID);
         const std::string person = manager != nullptr ? manager->ItemPrefab : "";

@@ -171,14 +171,14 @@ void TextField::Focus() {
 
 // Whoever taps a suggested text first means to type, and it stays marked. His next tap goes into it.
 void TextField::Clicked() {
-    isMarked_ = !std::exchange(isTapped_, true) && isMarked_;
+    isMarked_ = std::exchange(isSuggested_, false) && isMarked_;
     Focus();
     Show();
 }
 
 void TextField::MarkAll() {
     isMarked_ = IsFocused() && !text_.empty();
-    isTapped_ = false;
+    isSuggested_ = true;
     place_ = text_.size();
     Show();
 }
@@ -278,7 +278,7 @@ void TextField::Take(const Input::Key& key) {
         break;
     case Kind::All:
         MarkAll();
-        isTapped_ = true; // no suggestion: he has marked it himself
+        isSuggested_ = false; // he has marked it himself
         break;
     case Kind::Enter:
         break;

@@ -35,18 +35,21 @@ bool IsAlphabetic(char32_t code) {
     return (code >= 'A' && code <= 'Z') || (code >= 'a' && code <= 'z') || (code >= 0xC0 && code < 0x530 && !isSign);
 }
 // Whether the word that begins here goes with the one before. "a" or "в" looks forgotten at the end of a line, and a
-// number may belong to either side: "level 8", "3 computers".
+// number may belong to either side: "level 8", "3 computers". A picture begins something new.
 bool GoesWithWordBefore(const std::vector<Letter>& letters, std::size_t i) {
     const auto before = [&](std::size_t steps) { return i >= steps ? letters[i - steps].code : U'\n'; };
     const bool isBehindOneLetter =
         IsAlphabetic(before(2)) && (IsBlank(before(3)) || before(3) == '\n' || Has(kOpening, before(3)));
-    return IsBlank(before(1)) && (isBehindOneLetter || IsDigit(before(2)) || IsDigit(letters[i].code));
+    return IsBlank(before(1)) && letters[i].picture == nullptr &&
+           (isBehindOneLetter || IsDigit(before(2)) || IsDigit(letters[i].code));
 }
 
 } // namespace
 
 TextLines::LineEnd TextLines::EndBetween(char32_t before, char32_t after) {
-    if (IsBlank(after) || Has(kClosing, after) || Has(kJoined, after) || Has(kOpening, before)) {
+    constexpr char32_t kNoBreakSpace = 0xA0;
+    if (before == kNoBreakSpace || after == kNoBreakSpace || IsBlank(after) || Has(kClosing, after) ||
+        Has(kJoined, after) || Has(kOpening, before)) {
         return LineEnd::Never;
     }
     if (IsBlank(before)) { // in Chinese it stands between a number and its unit

@@ -20,6 +20,7 @@
 #include "core/CoroutineManager.h"
 #include "core/MEventCentre.h"
 #include "core/events/ClubEvents.h"
+#include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
 #include "engine/templates/ComponentType.h"
@@ -245,7 +246,12 @@ Routine CGuide_Subbranch2::ILevelUpFirstFloor() {
     SetGuideText("等待领取收益");
     const engine::Node& floor = FirstFloor()->GetNode();
     const Vec2 middle = GuideHandTips::PlaceOf(floor);
-    GuideManager::Instance().TextTips()->StandBy(floor, middle, GuideHandTips::AreaOf(floor));
+    const Rect area = GuideHandTips::AreaOf(floor);
+    // Not over the buttons that stand below the floor, but right on the sign of the one above.
+    constexpr float kToSign = 0.26F;
+    const float edge = engine::Camera::Main().View().y;
+    GuideManager::Instance().TextTips()->StandBy(floor, middle,
+                                                 {area.x, edge, area.width, area.Top() + kToSign - edge});
     co_await IWaitAtMost(kLongestCycle, [claim] { return !claim || claim->IsActive() || !IsTimeKnown(); });
     HideGuideText();
     Mask().ToggleMaskColor(false);

@@ -31,7 +31,7 @@ engine::Routine PreinstallButton::KeepBuying() {
     constexpr double kUntilFirst = 0.4, kUntilNext = 0.12;
     const engine::Clock& clock = engine::Clock::Get();
     for (double next = clock.Now() + kUntilFirst; Button->IsDown(); co_await engine::NextFrame{}) {
-        if (clock.Now() >= next && ground_->WouldBuy() && keepsBuying_()) {
+        if (clock.IsOver(next) && ground_->IsLive() && ground_->WouldBuy() && keepsBuying_()) {
             next = clock.Now() + kUntilNext;
             hasRepeated_ = true;
             onClick();

@@ -30,7 +30,7 @@ void PriceGround::SetPrice(std::string_view goodsID, std::int64_t price) {
 }
 
 void PriceGround::Ask() {
-    GetNode().Get<engine::Image>()->SetPicture(!wouldBuy_ || wouldBuy_() ? payable_ : refused_);
+    GetNode().Get<engine::Image>()->SetPicture(WouldBuy() ? payable_ : refused_);
 }
 
 engine::Routine PriceGround::KeepAsking() {

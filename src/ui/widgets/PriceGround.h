@@ -16,8 +16,7 @@ public:
     void SetWouldBuy(std::function<bool()> wouldBuy);
     // Where nothing else is asked for.
     void SetPrice(std::string_view goodsID, std::int64_t price);
-    // Whether it is seen, and a tap would buy.
-    bool WouldBuy() const { return IsLive() && (!wouldBuy_ || wouldBuy_()); }
+    bool WouldBuy() const { return !wouldBuy_ || wouldBuy_(); }
 
     void Validate() override;
     void Shown() override;

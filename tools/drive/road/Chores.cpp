@@ -17,6 +17,7 @@
 #include "esports/sponsors/NewSponsorController.h"
 #include "esports/training/ESportsTeamMemberTrainModel.h"
 #include "esports/training/Pop_ESports_Train.h"
+#include "esports/training/UseGoodsRealize_ReleaseTrainTime.h"
 #include "goods/GoodsID.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "hall/computers/PCComponentController.h"
@@ -72,12 +73,13 @@ using Training = ESportsTeamMemberTrainModel;
 bool CanShorten(ESportsAreaTypeEnum area, const std::string& trainee) {
     const ESportsAreaCfg_Intensifys* const level = ESportsAreaDataGroup(area)._Intensify;
     const int whole = level != nullptr ? ExtendMethods::ToInt(level->traintime()) : 0;
-    return std::ranges::any_of(GameDataManager::GoodsAffectInESportsCfgs().DesList(), [&](const auto& item) {
-        return std::ranges::count(item.targetareatype(), engine::EnumName(area)) > 0 &&
-               GoodsBagUtility::GetGoods(item.id()).GetGoodsCount() > 0 &&
-               Training::GetTrainTimeRemain(trainee) >=
-                   std::min(ExtendMethods::ToInt(item.reducetraintime()), whole) / 2;
-    });
+    const auto isWorthIt = [&](const std::string& id) {
+        const int saves =
+            ExtendMethods::ToInt(GameDataManager::GoodsAffectInESportsCfgs().FindConfig(id)->reducetraintime());
+        return GoodsBagUtility::GetGoods(id).GetGoodsCount() > 0 &&
+               Training::GetTrainTimeRemain(trainee) >= std::min(saves, whole) / 2;
+    };
+    return std::ranges::any_of(UseGoodsRealize_ReleaseTrainTime::GetUseableGoodsWithType(area), isWorthIt);
 }
 
 void AddTrainings(std::vector<Errand>& all) {
