@@ -2,6 +2,8 @@
 
 #include "api/Decorations.h"
 #include "config/tables/HallDecoratCfgs.h"
+#include "goods/GoodsFactory.h"
+#include "goods/GoodsTaker.h"
 #include "goods/bag/InBagItemUserData.h"
 #include "startup/GameDataManager.h"
 
@@ -29,4 +31,20 @@ std::int64_t HallDecCanNeedGoods(std::string_view verticalType, std::string_view
     return isVipRoom ? (isNamed && needed > 0 ? 1 : 0) : (isNamed ? needed : -1);
 }
 
+namespace {
+
+struct DecorationsTaker final : GoodsTaker {
+    std::vector<DefaultConsume> LeftToPay() const override {
+        std::vector<DefaultConsume> prices;
+        for (const HallDecorateCfg& piece : GameDataManager::HallDecoratCfgs().DesList()) {
+            if (!api::Decorations::Get().HasDecoration(piece.id())) {
+                std::ranges::move(GoodsFactory::Convert(piece.buyconsumes()), std::back_inserter(prices));
+            }
+        }
+        return prices;
+    }
+};
+INHERIT(GoodsTaker, DecorationsTaker);
+
+} // namespace
 } // namespace cafe

@@ -113,10 +113,10 @@ TEST_F(ComputersTest, AFilmIsOfferedOnlyWhereCoinsAloneAreShort) {
         Hold("goods_gold", coins);
         Hold("goods_chip", chips);
         Play({"tap NeedBuy", "step 0.4"});
-        EXPECT_EQ(Has("补足差价"), isOffered) << coins << " coins, " << chips << " chips";
+        EXPECT_EQ(Has("看短片补差价"), isOffered) << coins << " coins, " << chips << " chips";
         Hold("goods_gold", Price());
         Do("step 0.1");
-        EXPECT_FALSE(Has("补足差价")) << "the hall has earned the rest meanwhile";
+        EXPECT_FALSE(Has("看短片补差价")) << "the hall has earned the rest meanwhile";
         Do("tap 320 1120");
     }
 }

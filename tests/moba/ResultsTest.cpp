@@ -2,6 +2,7 @@
 
 #include "core/kinds/MOBARuneEnum.h"
 #include "engine/scene/Scene.h"
+#include "goods/GoodsTaker.h"
 #include "moba/match/Window_MOBA.h"
 #include "moba/results/MOBAPKAnimController.h"
 #include "moba/results/MOBAResult.h"
@@ -36,7 +37,7 @@ TEST_F(ResultsTest, ButtonsAreThereWhenTheShowIsOver) {
                             Case{false, "step 3.4", "step 0.3", "Show/Lose/Film", "Show/Lose/Leave"}}) {
         clicks = 0;
         MOBANormalResult& view = result->NormalAnim();
-        end.isWin ? view.PlayAnimWinner() : view.PlayAnimDefeat();
+        end.isWin ? view.PlayAnimWinner(true) : view.PlayAnimDefeat();
         view.SetGoods(end.isWin, awards);
         view.SetAdsButton(end.isWin, "UI_ExitMatch", Count());
         view.SetNormalButton(end.isWin, "UI_ExitMatch", Count());
@@ -52,9 +53,33 @@ TEST_F(ResultsTest, ButtonsAreThereWhenTheShowIsOver) {
     }
 }
 
+TEST_F(ResultsTest, NoFilmIsOfferedForWhatCanNoLongerBeSpent) {
+    const auto hasFilm = [this](std::string_view goods) {
+        result->NormalAnim().PlayAnimWinner(IsWanted(goods));
+        Do("step 5.2");
+        const std::string buttons = Do("tree Show/Win");
+        EXPECT_NE(buttons.find("Take"), std::string::npos);
+        return buttons.find("Film") != std::string::npos;
+    };
+    constexpr std::int64_t kMoreThanAllCosts = 1'000'000'000;
+    // Strengths, the team, computers and club, furniture of both rooms.
+    for (const char* const goods :
+         {"goods_mobadebris", "goods_exp", "goods_chip", "goods_coin", "item3004", "item4001"}) {
+        EXPECT_TRUE(hasFilm(goods)) << goods;
+        GoodsBagUtility::GetGoods(goods).Add(kMoreThanAllCosts);
+        EXPECT_FALSE(hasFilm(goods)) << goods;
+    }
+    GoodsBagUtility::GetGoods("item1003").Add(kMoreThanAllCosts);
+    EXPECT_TRUE(hasFilm("item1003")); // there is always a training to shorten
+    for (TeamMemberUserDataArgs& member : GameDataManager::Record<TeamMemberUserData>()._AllTeamMembers) {
+        member.Level = 35;
+    }
+    EXPECT_FALSE(hasFilm("item1003"));
+}
+
 TEST_F(ResultsTest, ADefeatShowsAwardsOnlyWhereThereAreAny) {
     MOBANormalResult& view = result->NormalAnim();
-    view.PlayAnimWinner();
+    view.PlayAnimWinner(true);
     view.PlayAnimDefeat(); // the other show ends
     view.SetGoods(false, {});
     Do("step 5.5");

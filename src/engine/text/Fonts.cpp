@@ -10,10 +10,6 @@ namespace {
 
 constexpr std::u32string_view kMarks = U"！？";
 
-bool IsOneOf(std::u32string_view letters, char32_t code) {
-    return letters.find(code) != letters.npos;
-}
-
 // In this font quotation marks, brackets and kMarks stand in the middle of a square, as if there were blanks around
 // them. They get so much room on each side instead; none for all other letters.
 struct Room {
@@ -21,10 +17,10 @@ struct Room {
 };
 Room RoomBeside(char32_t code) {
     constexpr std::u32string_view kQuotes = U"‘’‚‛“”„‟", kBrackets = U"「」『』（）【】《》〈〉〔〕";
-    return IsOneOf(kQuotes, code)     ? Room{0.05F, 0.05F}
-           : IsOneOf(kBrackets, code) ? Room{0.12F, 0.12F}
-           : IsOneOf(kMarks, code)    ? Room{0.04F, 0.2F} // close to the sentence that they end
-                                      : Room{};
+    return utf::Has(kQuotes, code)     ? Room{0.05F, 0.05F}
+           : utf::Has(kBrackets, code) ? Room{0.12F, 0.12F}
+           : utf::Has(kMarks, code)    ? Room{0.04F, 0.2F} // close to the sentence that they end
+                                       : Room{};
 }
 
 } // namespace
@@ -91,7 +87,7 @@ Glyph Fonts::Measure(char32_t code) const {
 }
 
 float Fonts::Kerning(char32_t left, char32_t right) {
-    if (IsOneOf(kMarks, left) && RoomBeside(right).before > 0) {
+    if (utf::Has(kMarks, left) && RoomBeside(right).before > 0) {
         return -0.08F; // what has room of its own needs less behind them
     }
     constexpr char32_t kLastWithKerning = 0x24F; // Latin; the font has none for other scripts

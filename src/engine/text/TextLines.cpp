@@ -1,5 +1,7 @@
 #include "engine/text/TextLines.h"
 
+#include "engine/text/Utf.h"
+
 #include <algorithm>
 #include <string_view>
 
@@ -11,9 +13,6 @@ constexpr std::u32string_view kJoined =
     U"々゛゜ゝゞーヽヾぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ"; // to the letter before
 constexpr std::u32string_view kOpening = U"([{$£¥«‘“〈《「『【〔〖〝＄（［｛￡￥｢";
 
-bool Has(std::u32string_view letters, char32_t code) {
-    return letters.find(code) != letters.npos;
-}
 bool IsBlank(char32_t code) {
     return code == ' ' || code == 0x3000;
 }
@@ -39,7 +38,7 @@ bool IsAlphabetic(char32_t code) {
 bool GoesWithWordBefore(const std::vector<Letter>& letters, std::size_t i) {
     const auto before = [&](std::size_t steps) { return i >= steps ? letters[i - steps].code : U'\n'; };
     const bool isBehindOneLetter =
-        IsAlphabetic(before(2)) && (IsBlank(before(3)) || before(3) == '\n' || Has(kOpening, before(3)));
+        IsAlphabetic(before(2)) && (IsBlank(before(3)) || before(3) == '\n' || utf::Has(kOpening, before(3)));
     return IsBlank(before(1)) && letters[i].picture == nullptr &&
            (isBehindOneLetter || IsDigit(before(2)) || IsDigit(letters[i].code));
 }
@@ -48,8 +47,8 @@ bool GoesWithWordBefore(const std::vector<Letter>& letters, std::size_t i) {
 
 TextLines::LineEnd TextLines::EndBetween(char32_t before, char32_t after) {
     constexpr char32_t kNoBreakSpace = 0xA0;
-    if (before == kNoBreakSpace || after == kNoBreakSpace || IsBlank(after) || Has(kClosing, after) ||
-        Has(kJoined, after) || Has(kOpening, before)) {
+    if (before == kNoBreakSpace || after == kNoBreakSpace || IsBlank(after) || utf::Has(kClosing, after) ||
+        utf::Has(kJoined, after) || utf::Has(kOpening, before)) {
         return LineEnd::Never;
     }
     if (IsBlank(before)) { // in Chinese it stands between a number and its unit
@@ -62,7 +61,7 @@ TextLines::LineEnd TextLines::EndBetween(char32_t before, char32_t after) {
     if (IsKatakana(before) && IsKatakana(after)) {
         return LineEnd::InWord;
     }
-    return Has(kClosing, before) ? LineEnd::BehindPhrase : LineEnd::InPhrase;
+    return utf::Has(kClosing, before) ? LineEnd::BehindPhrase : LineEnd::InPhrase;
 }
 
 void TextLines::Arrange(const std::vector<Letter>& letters, float room, float spacing) {

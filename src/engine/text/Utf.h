@@ -19,6 +19,9 @@ std::size_t CountUnits(std::string_view text);
 // The start of a text, of at most so many units; never half a character.
 std::string_view Cut(std::string_view text, std::size_t units);
 
+constexpr bool Has(std::u32string_view letters, char32_t code) {
+    return letters.find(code) != letters.npos;
+}
 // Part of a word in any script: a letter, a mark on one, a decimal digit, an underscore or its like.
 bool IsWord(char32_t code);
 // Pictures, private and unassigned characters: everything from U+10000 up, and U+2702 to U+27B0.

@@ -84,7 +84,7 @@ void PCComonentButtonAreaInfoBorad::OfferFilm(bool hasShare) {
     PCComponentLevelUpPurchaseOperation rest(data_._Type, true);
     rest.showMessage = false;
     m_FixCoinButton->GetNode().SetActive(hasShare && rest.IsMeetConditions());
-    m_FixCoinButton->SetRewardText("UI_Pop_PCCompInfo_FilmButton");
+    m_FixCoinButton->SetRewardText("UI_Common_VideoFixCoin");
 }
 
 void PCComonentButtonAreaInfoBorad::OnClickButton() {

@@ -3,6 +3,8 @@
 #include "config/LanguageManager.h"
 #include "core/ExtendScene.h"
 #include "engine/templates/ComponentType.h"
+#include "goods/GoodsID.h"
+#include "goods/GoodsTaker.h"
 #include "hall/hunt/HardwareGameController.h"
 #include "hall/hunt/HardwareGameFactory.h"
 #include "services/adverts/AdsPlayManager.h"
@@ -49,6 +51,7 @@ void Pop_HardwareGameResultMaterial::Opened() {
     }
     m_TotalAwardsCount->SetText(ExtendMethods::ToLanguage("UI_PopHardwareResultMaterial_Total", totalMaterialCount_));
     m_AdsButton->SetRewardText("UI_PopHardwareResultMaterial_Double");
+    m_AdsButton->GetNode().SetActive(IsWanted(GoodsID::ID_CHIP));
 }
 
 void Pop_HardwareGameResultMaterial::Closed() {

@@ -4,6 +4,7 @@
 #include "config/tables/NewMOBARuneLevelUpCfgs.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/GoodsID.h"
+#include "goods/GoodsTaker.h"
 #include "goods/purchases/BasePurchaseOperation.h"
 #include "moba/ladder/MOBAUserData.h"
 #include "moba/match/MOBAFactory.h"
@@ -22,6 +23,22 @@ std::vector<DefaultGoods> GetConsumeGoods(const NewMOBARuneLevelUpCfg& level) {
     return DefaultGoods::Parse({level.needconsumeid1(), level.needconsumecount1(), level.needconsumeid2(),
                                 level.needconsumecount2(), level.needconsumeid3(), level.needconsumecount3()});
 }
+
+struct StrengthsTaker final : GoodsTaker {
+    std::vector<DefaultConsume> LeftToPay() const override {
+        const auto& own = GameDataManager::Record<MOBAUserData>();
+        std::vector<DefaultConsume> prices;
+        for (const NewMOBARuneLevelUpCfg& level : GameDataManager::NewMOBARuneLevelUpCfgs().DesList()) {
+            MOBARuneEnum type{};
+            if (engine::ParseEnum(level.runetype(), type) &&
+                own.GetLevel(type) <= ExtendMethods::ToInt(level.level())) {
+                std::ranges::move(StackPop_MOBARune::GetCosts(level), std::back_inserter(prices));
+            }
+        }
+        return prices;
+    }
+};
+INHERIT(GoodsTaker, StrengthsTaker);
 
 } // namespace
 

@@ -69,14 +69,16 @@ void AddArrivals(std::vector<Errand>& all) {
 
 using Training = ESportsTeamMemberTrainModel;
 
-// Something in the bag makes it shorter, and wouldn't be spent on its last minutes.
+// Something in the bag makes it shorter, wouldn't be spent on its last minutes, and isn't missed when one of the team's
+// strengths takes it.
 bool CanShorten(ESportsAreaTypeEnum area, const std::string& trainee) {
     const ESportsAreaCfg_Intensifys* const level = ESportsAreaDataGroup(area)._Intensify;
     const int whole = level != nullptr ? ExtendMethods::ToInt(level->traintime()) : 0;
+    constexpr std::int64_t kMostForStrength = 12;
     const auto isWorthIt = [&](const std::string& id) {
         const int saves =
             ExtendMethods::ToInt(GameDataManager::GoodsAffectInESportsCfgs().FindConfig(id)->reducetraintime());
-        return GoodsBagUtility::GetGoods(id).GetGoodsCount() > 0 &&
+        return GoodsBagUtility::GetGoods(id).GetGoodsCount() > kMostForStrength &&
                Training::GetTrainTimeRemain(trainee) >= std::min(saves, whole) / 2;
     };
     return std::ranges::any_of(UseGoodsRealize_ReleaseTrainTime::GetUseableGoodsWithType(area), isWorthIt);
@@ -95,7 +97,7 @@ void AddTrainings(std::vector<Errand>& all) {
         } else if (trainee.empty() && isAnyFree && Training::GetCanTrain(ESportsAreaDataGroup(area))) {
             all.push_back(
                 {Kind::Train, name, {Room::ESports, {name + "/Handle/Looks/ClickToHandle"}}, {"Choose", "Send"}});
-        } else if (Training::GetIfTraining(trainee) && CanShorten(area, trainee)) {
+        } else if (Training::GetIfTraining(trainee) && api::Club::Get().CanLearn() && CanShorten(area, trainee)) {
             const Pop_ESports_Train* const pop = Pop_ESports_Train::GetOpen();
             const bool isThere =
                 pop != nullptr && pop->CurrentSelectType() == area; // another area's bag looks the same

@@ -17,6 +17,9 @@ namespace {
 std::string_view ChooseParcel() {
     std::vector<std::string_view> parcels{"item1001", "item1002", "item1003", "item1004", "item1005"};
     const auto held = [](std::string_view id) { return GoodsBagUtility::GetGoods(id).GetGoodsCount(); };
+    if (held(parcels.back()) > 0) {
+        parcels.pop_back(); // a tape saves two minutes
+    }
     const std::int64_t fewest = held(*std::ranges::min_element(parcels, {}, held));
     std::erase_if(parcels, [&](std::string_view id) { return held(id) > fewest; });
     return ExtendMethods::GetRandElement(parcels);
