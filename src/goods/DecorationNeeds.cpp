@@ -9,20 +9,38 @@
 
 namespace cafe {
 
+namespace {
+
+// Of all pieces that he doesn't have. A group's name, or empty for all.
+std::vector<DefaultConsume> PricesLeft(std::span<const HallDecorateCfg> pieces, std::string_view group) {
+    std::vector<DefaultConsume> prices;
+    for (const HallDecorateCfg& piece : pieces) {
+        if ((group.empty() || piece.verticaltype() == group) && !api::Decorations::Get().HasDecoration(piece.id())) {
+            std::ranges::move(GoodsFactory::Convert(piece.buyconsumes()), std::back_inserter(prices));
+        }
+    }
+    return prices;
+}
+
+struct DecorationsTaker final : GoodsTaker {
+    std::vector<DefaultConsume> LeftToPay() const override {
+        return PricesLeft(GameDataManager::HallDecoratCfgs().DesList(), "");
+    }
+};
+INHERIT(GoodsTaker, DecorationsTaker);
+
+} // namespace
+
 std::int64_t HallDecCanNeedGoods(std::string_view verticalType, std::string_view goodsID) {
     const bool isVipRoom = verticalType == "VipRoom";
     const HallDecoratCfgs& table = GameDataManager::HallDecoratCfgs();
     bool isNamed = false;
     std::int64_t needed = 0;
-    for (const HallDecorateCfg& each : isVipRoom ? table.VipDecorates() : std::span(table.DesList())) {
-        if ((!isVipRoom && each.verticaltype() != verticalType) || api::Decorations::Get().HasDecoration(each.id())) {
-            continue;
-        }
-        for (const CfgAwards& price : each.buyconsumes()) {
-            if (price.goodsid() == goodsID) {
-                isNamed = true;
-                needed += price.goodscount();
-            }
+    for (const DefaultConsume& price :
+         isVipRoom ? PricesLeft(table.VipDecorates(), "") : PricesLeft(table.DesList(), verticalType)) {
+        if (price.GetGoodsID() == goodsID) {
+            isNamed = true;
+            needed += price.Count();
         }
     }
     if (isNamed) {
@@ -31,20 +49,4 @@ std::int64_t HallDecCanNeedGoods(std::string_view verticalType, std::string_view
     return isVipRoom ? (isNamed && needed > 0 ? 1 : 0) : (isNamed ? needed : -1);
 }
 
-namespace {
-
-struct DecorationsTaker final : GoodsTaker {
-    std::vector<DefaultConsume> LeftToPay() const override {
-        std::vector<DefaultConsume> prices;
-        for (const HallDecorateCfg& piece : GameDataManager::HallDecoratCfgs().DesList()) {
-            if (!api::Decorations::Get().HasDecoration(piece.id())) {
-                std::ranges::move(GoodsFactory::Convert(piece.buyconsumes()), std::back_inserter(prices));
-            }
-        }
-        return prices;
-    }
-};
-INHERIT(GoodsTaker, DecorationsTaker);
-
-} // namespace
 } // namespace cafe

@@ -3,11 +3,16 @@
 #include "core/Saturating.h"
 #include "goods/bag/BagGoodsOperation.h"
 
+#include <array>
+
 namespace cafe {
 
 bool IsWanted(std::string_view goodsID) {
-    if (goodsID == GoodsID::ID_GOLD || goodsID == GoodsID::ID_VIP) {
-        return true; // every counter takes coins, and a café is never too well known
+    // Missions count these to the end, and branch stores always have a dearer floor.
+    constexpr std::array kAlways{GoodsID::ID_GOLD, GoodsID::ID_VIP, GoodsID::ID_VIPGOLD, GoodsID::ID_Diamond,
+                                 GoodsID::ID_Reputation};
+    if (std::ranges::count(kAlways, goodsID) > 0 || IsShopMgrDebris(goodsID)) {
+        return true;
     }
     std::int64_t price = 0;
     ReflectTools::CreateInherit<GoodsTaker>([&](const std::unique_ptr<GoodsTaker>& taker) {

@@ -15,7 +15,8 @@ public:
     virtual std::vector<DefaultConsume> LeftToPay() const = 0;
 };
 
-// Something is left to spend them on that the bag doesn't pay for yet. Ask before a film that brings them.
+// Something is left to spend them on that the bag doesn't pay for yet. Ask before a film that brings them. Of contracts
+// only the branch stores know that (`SubbranchShopManagerUtility::HasAllPieces`).
 bool IsWanted(std::string_view goodsID);
 
 } // namespace cafe

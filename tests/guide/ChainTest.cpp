@@ -161,7 +161,8 @@ TEST_F(ChainTest, GoShowsWhoAndWhatInTheClubIsMeant) {
 
 TEST_F(ChainTest, GoLeadsThroughTheMatchesToWhatOpensForACup) {
     Do("enter club");
-    for (const auto& [type, id] : {std::pair("UnlockVIPRoom", ""), {"OpenFlagship", "ChengDu"}}) {
+    for (const auto& [type, id] :
+         {std::pair("UnlockVIPRoom", ""), {"OpenFlagship", "ChengDu"}, {"PurchaseESportsArea", "TrophyArea"}}) {
         SkipTo(type, id);
         PressTheButton();
         Do("step 0.5");

@@ -367,6 +367,19 @@ TEST_F(LadderTest, AFilmTakesADefeatBack) {
 
 // ---- strengths
 
+TEST_F(LadderTest, AVictoryOffersNoFilmForShardsOnceAllStrengthsAreAtTheTop) {
+    for (const MOBARuneEnum strength :
+         {MOBARuneEnum::operation, MOBARuneEnum::support, MOBARuneEnum::consciousness, MOBARuneEnum::coordination}) {
+        Ladder().AddLevel(strength, 30 - Ladder().GetLevel(strength));
+    }
+    Open();
+    Do("tap Persons/MOBALadderTargetEnemyRectView/Play");
+    CompareStrengths();
+    PlayOn(true);
+    EXPECT_FALSE(Tap("Show/Win/Film"));
+    Do("tap Show/Win/Take");
+}
+
 TEST_F(LadderTest, ALevelIsPaidForOnce) {
     OpenOperation();
     const std::int64_t shards = Count("goods_mobadebris");

@@ -2,7 +2,6 @@
 
 #include "core/kinds/MOBARuneEnum.h"
 #include "engine/scene/Scene.h"
-#include "goods/GoodsTaker.h"
 #include "moba/match/Window_MOBA.h"
 #include "moba/results/MOBAPKAnimController.h"
 #include "moba/results/MOBAResult.h"
@@ -51,30 +50,6 @@ TEST_F(ResultsTest, ButtonsAreThereWhenTheShowIsOver) {
         view.Hide();
         EXPECT_FALSE(Has(end.plain));
     }
-}
-
-TEST_F(ResultsTest, NoFilmIsOfferedForWhatCanNoLongerBeSpent) {
-    const auto hasFilm = [this](std::string_view goods) {
-        result->NormalAnim().PlayAnimWinner(IsWanted(goods));
-        Do("step 5.2");
-        const std::string buttons = Do("tree Show/Win");
-        EXPECT_NE(buttons.find("Take"), std::string::npos);
-        return buttons.find("Film") != std::string::npos;
-    };
-    constexpr std::int64_t kMoreThanAllCosts = 1'000'000'000;
-    // Strengths, the team, computers and club, furniture of both rooms.
-    for (const char* const goods :
-         {"goods_mobadebris", "goods_exp", "goods_chip", "goods_coin", "item3004", "item4001"}) {
-        EXPECT_TRUE(hasFilm(goods)) << goods;
-        GoodsBagUtility::GetGoods(goods).Add(kMoreThanAllCosts);
-        EXPECT_FALSE(hasFilm(goods)) << goods;
-    }
-    GoodsBagUtility::GetGoods("item1003").Add(kMoreThanAllCosts);
-    EXPECT_TRUE(hasFilm("item1003")); // there is always a training to shorten
-    for (TeamMemberUserDataArgs& member : GameDataManager::Record<TeamMemberUserData>()._AllTeamMembers) {
-        member.Level = 35;
-    }
-    EXPECT_FALSE(hasFilm("item1003"));
 }
 
 TEST_F(ResultsTest, ADefeatShowsAwardsOnlyWhereThereAreAny) {

@@ -3,6 +3,7 @@
 #include "config/tables/SponsorCfgs.h"
 #include "core/LLog.h"
 #include "core/MathTools.h"
+#include "goods/GoodsTaker.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
@@ -36,6 +37,9 @@ std::vector<DefaultGoods> SponsorDraw::GetSponsorAwards(ESportsSponsorType type)
     if (entries.empty()) {
         LLog::e("赞助", Format("没有赞助商 {}", engine::EnumName(type)));
         return {};
+    }
+    if (type == ESportsSponsorType::ExclusiveSponsor) { // he comes for a film
+        std::erase_if(entries, [](const SponsorCfg* entry) { return !IsWanted(entry->goodsid()); });
     }
     std::vector<DefaultGoods> goods;
     while (goods.size() < kPlaces) {

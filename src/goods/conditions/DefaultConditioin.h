@@ -26,7 +26,9 @@ struct DefaultConditioin {
     }
 
     const std::string& GetConditionType() const { return ConditionType; }
-    std::string_view GetMainConditionValue() const { return ConditionValue.empty() ? "" : ConditionValue.front(); }
+    std::string_view GetMainConditionValue() const {
+        return ConditionValue.empty() ? std::string_view() : ConditionValue.front();
+    }
     const std::vector<std::string>& GetConditionValues() const { return ConditionValue; }
 
     friend bool operator==(const DefaultConditioin&, const DefaultConditioin&) = default;

@@ -13,6 +13,7 @@
 #include "core/ExtendLists.h"
 #include "core/kinds/ConditionTypeEnum.h"
 #include "core/kinds/ESportsAreaTypeEnum.h"
+#include "esports/areas/ESportsAreaDataGroup.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "hall/computers/PCComponentController.h"
 #include "hall/computers/Pop_PCLevelUp.h"
@@ -128,16 +129,6 @@ bool OfferFrom(const Table& table, const std::string& id, Open open) {
 
 // ---- the club
 
-void LeadToArea(const std::string& name) {
-    using Area = ESportsAreaTypeEnum;
-    api::Club::Get().OpenAreaPage();
-    for (const Area area : {Area::PTArea, Area::ReactionArea, Area::CoachArea, Area::TacticArea, Area::ReplayArea}) {
-        if (engine::EnumName(area) == name) {
-            PointSoon([area] { return api::Club::Get().AreaItem(area); });
-        }
-    }
-}
-
 void LeadToMatches() {
     FocusRoom(&GameView_Main::ESportsScene);
     if (api::Club::Get().IsUnlock()) {
@@ -154,6 +145,26 @@ bool LeadToCupFirst(std::string_view id) {
     LeadToMatches();
     UIManager::Refuse(ConditionHelper::ConvertToString(cup));
     return true;
+}
+
+void LeadToArea(const std::string& name) {
+    using Area = ESportsAreaTypeEnum;
+    auto goal = Area::Nil;
+    engine::ParseEnum(name, goal);
+    if (const ESportsAreaCfg_Intensifys* const level = ESportsAreaDataGroup(goal)._Intensify) {
+        for (const DefaultConditioin& condition : ESportsAreaStates::LvUpConditions(*level)) {
+            if (condition.GetConditionType() == engine::EnumName(ConditionTypeEnum::getChampion) &&
+                LeadToCupFirst(condition.GetMainConditionValue())) {
+                return;
+            }
+        }
+    }
+    api::Club::Get().OpenAreaPage();
+    for (const Area area : {Area::PTArea, Area::ReactionArea, Area::CoachArea, Area::TacticArea, Area::ReplayArea}) {
+        if (area == goal) {
+            PointSoon([area] { return api::Club::Get().AreaItem(area); });
+        }
+    }
 }
 
 // ---- the branch stores

@@ -5,8 +5,7 @@
 #include "core/MEventCentre.h"
 #include "core/events/HallEvents.h"
 #include "engine/templates/ComponentType.h"
-#include "goods/GoodsID.h"
-#include "goods/GoodsTaker.h"
+#include "goods/Goods.h"
 #include "services/adverts/AdsPlayManager.h"
 
 namespace cafe {
@@ -46,7 +45,6 @@ void BasePlaceAwardPop::Set(AwardType style, std::int64_t bonusAmount, Callback<
     m_Style = style;
     CurrentAmount_ = bonusAmount;
     ClaimCallBack_ = std::move(claimCallbackOnce);
-    DoubleGetButton_->GetNode().SetActive(IsWanted(style == AwardType::Hall ? GoodsID::ID_GOLD : GoodsID::ID_VIPGOLD));
     WriteTexts();
 }
 

@@ -8,7 +8,9 @@
 #include "config/tables/ESportsMatchCfgs.h"
 #include "config/tables/GoodsAffectInESportsCfgs.h"
 #include "config/tables/HallDecoratCfgs.h"
+#include "config/tables/NewMOBARuneLevelUpCfgs.h"
 #include "core/kinds/ActionConditionTypeEnum.h"
+#include "core/kinds/MOBARuneEnum.h"
 #include "engine/scene/Scene.h"
 #include "esports/ESportsUserData.h"
 #include "esports/areas/ESportsAreaDataGroup.h"
@@ -26,6 +28,8 @@
 #include "hall/income/PlaceAward.h"
 #include "hall/seats/HallPCController.h"
 #include "hall/street/OutsideController.h"
+#include "moba/ladder/MOBAUserData.h"
+#include "moba/ladder/StackPop_MOBARune.h"
 #include "moba/match/MOBAController.h"
 #include "moba/series/ESportsSelectMatch_ScrollView.h"
 #include "startup/GameDataManager.h"
@@ -69,16 +73,30 @@ void AddArrivals(std::vector<Errand>& all) {
 
 using Training = ESportsTeamMemberTrainModel;
 
-// Something in the bag makes it shorter, wouldn't be spent on its last minutes, and isn't missed when one of the team's
-// strengths takes it.
+// The most that a level of the team's strengths will still take of it.
+std::int64_t KeptForStrengths(const std::string& id) {
+    std::int64_t most = 0;
+    for (const NewMOBARuneLevelUpCfg& level : GameDataManager::NewMOBARuneLevelUpCfgs().DesList()) {
+        MOBARuneEnum strength{};
+        engine::ParseEnum(level.runetype(), strength);
+        for (const DefaultConsume& price : StackPop_MOBARune::GetCosts(level)) {
+            if (price.GetGoodsID() == id &&
+                GameDataManager::Record<MOBAUserData>().GetLevel(strength) <= ExtendMethods::ToInt(level.level())) {
+                most = std::max(most, price.Count());
+            }
+        }
+    }
+    return most;
+}
+
+// Something in the bag makes it shorter, and wouldn't be spent on its last minutes.
 bool CanShorten(ESportsAreaTypeEnum area, const std::string& trainee) {
     const ESportsAreaCfg_Intensifys* const level = ESportsAreaDataGroup(area)._Intensify;
     const int whole = level != nullptr ? ExtendMethods::ToInt(level->traintime()) : 0;
-    constexpr std::int64_t kMostForStrength = 12;
     const auto isWorthIt = [&](const std::string& id) {
         const int saves =
             ExtendMethods::ToInt(GameDataManager::GoodsAffectInESportsCfgs().FindConfig(id)->reducetraintime());
-        return GoodsBagUtility::GetGoods(id).GetGoodsCount() > kMostForStrength &&
+        return GoodsBagUtility::GetGoods(id).GetGoodsCount() > KeptForStrengths(id) &&
                Training::GetTrainTimeRemain(trainee) >= std::min(saves, whole) / 2;
     };
     return std::ranges::any_of(UseGoodsRealize_ReleaseTrainTime::GetUseableGoodsWithType(area), isWorthIt);
