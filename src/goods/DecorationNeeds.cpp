@@ -8,7 +8,6 @@
 #include "startup/GameDataManager.h"
 
 namespace cafe {
-
 namespace {
 
 // Of all pieces that he doesn't have. A group's name, or empty for all.

@@ -38,8 +38,9 @@ std::vector<DefaultGoods> SponsorDraw::GetSponsorAwards(ESportsSponsorType type)
         LLog::e("赞助", Format("没有赞助商 {}", engine::EnumName(type)));
         return {};
     }
-    if (type == ESportsSponsorType::ExclusiveSponsor) { // he comes for a film
-        std::erase_if(entries, [](const SponsorCfg* entry) { return !IsWanted(entry->goodsid()); });
+    const auto isWanted = [](const SponsorCfg* entry) { return IsWanted(entry->goodsid()) && GetPow(entry) > 0; };
+    if (type == ESportsSponsorType::ExclusiveSponsor && std::ranges::any_of(entries, isWanted)) { // he comes for a film
+        std::erase_if(entries, std::not_fn(isWanted));
     }
     std::vector<DefaultGoods> goods;
     while (goods.size() < kPlaces) {

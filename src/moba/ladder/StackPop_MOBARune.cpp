@@ -25,18 +25,7 @@ std::vector<DefaultGoods> GetConsumeGoods(const NewMOBARuneLevelUpCfg& level) {
 }
 
 struct StrengthsTaker final : GoodsTaker {
-    std::vector<DefaultConsume> LeftToPay() const override {
-        const auto& own = GameDataManager::Record<MOBAUserData>();
-        std::vector<DefaultConsume> prices;
-        for (const NewMOBARuneLevelUpCfg& level : GameDataManager::NewMOBARuneLevelUpCfgs().DesList()) {
-            MOBARuneEnum type{};
-            if (engine::ParseEnum(level.runetype(), type) &&
-                own.GetLevel(type) <= ExtendMethods::ToInt(level.level())) {
-                std::ranges::move(StackPop_MOBARune::GetCosts(level), std::back_inserter(prices));
-            }
-        }
-        return prices;
-    }
+    std::vector<DefaultConsume> LeftToPay() const override { return StackPop_MOBARune::GetCostsToCome(); }
 };
 INHERIT(GoodsTaker, StrengthsTaker);
 
@@ -45,6 +34,18 @@ INHERIT(GoodsTaker, StrengthsTaker);
 std::vector<DefaultGoods> StackPop_MOBARune::GetCosts(const NewMOBARuneLevelUpCfg& level) {
     std::vector<DefaultGoods> costs = GetConsumeGoods(level);
     costs.emplace_back(GoodsID::ID_MOBADEBRIS, level.levelupprice());
+    return costs;
+}
+
+std::vector<DefaultGoods> StackPop_MOBARune::GetCostsToCome() {
+    const auto& own = GameDataManager::Record<MOBAUserData>();
+    std::vector<DefaultGoods> costs;
+    for (const NewMOBARuneLevelUpCfg& level : GameDataManager::NewMOBARuneLevelUpCfgs().DesList()) {
+        MOBARuneEnum type{};
+        if (engine::ParseEnum(level.runetype(), type) && own.GetLevel(type) <= ExtendMethods::ToInt(level.level())) {
+            std::ranges::move(GetCosts(level), std::back_inserter(costs));
+        }
+    }
     return costs;
 }
 

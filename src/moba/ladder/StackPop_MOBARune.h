@@ -19,6 +19,7 @@ class StackPop_MOBARune final : public StackPopBase {
 public:
     void SetRune(MOBARuneEnum type);
     static std::vector<DefaultGoods> GetCosts(const NewMOBARuneLevelUpCfg& level); // all that the next one takes
+    static std::vector<DefaultGoods> GetCostsToCome(); // of all levels that the strengths can still reach
     UIButton& PurchaseButton() const { return *m_LvupButton->GetNode().Get<UIButton>(); }
 
     PopName ParentPop() const override { return PopName::Any; }

@@ -8,9 +8,7 @@
 #include "config/tables/ESportsMatchCfgs.h"
 #include "config/tables/GoodsAffectInESportsCfgs.h"
 #include "config/tables/HallDecoratCfgs.h"
-#include "config/tables/NewMOBARuneLevelUpCfgs.h"
 #include "core/kinds/ActionConditionTypeEnum.h"
-#include "core/kinds/MOBARuneEnum.h"
 #include "engine/scene/Scene.h"
 #include "esports/ESportsUserData.h"
 #include "esports/areas/ESportsAreaDataGroup.h"
@@ -28,7 +26,6 @@
 #include "hall/income/PlaceAward.h"
 #include "hall/seats/HallPCController.h"
 #include "hall/street/OutsideController.h"
-#include "moba/ladder/MOBAUserData.h"
 #include "moba/ladder/StackPop_MOBARune.h"
 #include "moba/match/MOBAController.h"
 #include "moba/series/ESportsSelectMatch_ScrollView.h"
@@ -76,15 +73,8 @@ using Training = ESportsTeamMemberTrainModel;
 // The most that a level of the team's strengths will still take of it.
 std::int64_t KeptForStrengths(const std::string& id) {
     std::int64_t most = 0;
-    for (const NewMOBARuneLevelUpCfg& level : GameDataManager::NewMOBARuneLevelUpCfgs().DesList()) {
-        MOBARuneEnum strength{};
-        engine::ParseEnum(level.runetype(), strength);
-        for (const DefaultConsume& price : StackPop_MOBARune::GetCosts(level)) {
-            if (price.GetGoodsID() == id &&
-                GameDataManager::Record<MOBAUserData>().GetLevel(strength) <= ExtendMethods::ToInt(level.level())) {
-                most = std::max(most, price.Count());
-            }
-        }
+    for (const DefaultConsume& price : StackPop_MOBARune::GetCostsToCome()) {
+        most = price.GetGoodsID() == id ? std::max(most, price.Count()) : most;
     }
     return most;
 }
