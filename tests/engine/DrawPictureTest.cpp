@@ -119,8 +119,10 @@ TEST(DrawListTest, AllPagesAreDrawnInOneCallHoweverLongTheGameRuns) {
         };
         // One that is in sight is painted on meanwhile.
         Texture& page = *pictures[(first + 4) % kPages].page;
-        std::fill_n(page.OwnPixels() + 20 * page.Width(), 4 * page.Width(), kRed + first * 256);
-        page.RowsChanged(20, 4);
+        for (int y = 20; y < 24; ++y) {
+            std::fill_n(page.OwnPixels() + y * page.Width() + 6, 15, kRed + first * 256);
+        }
+        page.Changed({{6, 21}, {20, 24}});
 
         DrawList apart(0);
         ASSERT_EQ(draw(shared), draw(apart)) << "from " << first;

@@ -33,9 +33,12 @@ public:
             break;
         case 1: { // painted on
             Texture& page = *any(pages_);
-            const int top = static_cast<int>(random_() % 28);
-            std::fill_n(page.OwnPixels() + top * page.Width(), 4 * page.Width(), random_() | 0xFF000000);
-            page.RowsChanged(top, 4);
+            const int left = static_cast<int>(random_() % 28), top = static_cast<int>(random_() % 28);
+            const std::uint32_t color = random_() | 0xFF000000;
+            for (int y = top; y < top + 4; ++y) {
+                std::fill_n(page.OwnPixels() + y * page.Width() + left, 4, color);
+            }
+            page.Changed({{left, left + 4}, {top, top + 4}});
             break;
         }
         case 2:
@@ -130,7 +133,7 @@ TEST(PaintingTest, WhatChangesIsPaintedAsIfAllWere) {
     constexpr int kWidth = Collage::kWidth, kHeight = Collage::kHeight;
     for (const int threads : {1, 4}) {
         Collage collage(7);
-        Painting painting(threads);
+        Painting painting(threads, 100); // pixels: this picture is small
         std::vector<std::uint32_t> kept(kWidth * kHeight);
         DrawList list(0);
         const auto update = [&] {
@@ -152,50 +155,6 @@ TEST(PaintingTest, WhatChangesIsPaintedAsIfAllWere) {
         }
         EXPECT_LT(painted, kRounds * kept.size() / 2);
     }
-}
-
-TEST(PaintingTest, OnlyWhatMovesBehindAVeilWaits) {
-    constexpr int kWidth = Collage::kWidth, kHeight = Collage::kHeight, kPatience = 3, kSide = 40;
-    const auto white = std::make_shared<Texture>(8, 8);
-    std::fill_n(white->OwnPixels(), 64, 0xFFFFFFFF);
-    Collage collage(9);
-    Painting painting(1, kPatience);
-    std::vector<std::uint32_t> kept(kWidth * kHeight);
-    DrawList list(0);
-    int late = 0;
-    for (int round = 0; round < 1000; ++round) {
-        const bool hasVeil = round / 20 % 4 != 0;
-        const int left = round / 7 * 13 % (kWidth - kSide), top = round / 7 * 29 % (kHeight - kSide);
-        collage.Change();
-        for (int waited = 0;; ++waited) {
-            collage.Draw(list);
-            if (hasVeil) {
-                const float alpha = round % 20 < 5 ? 0.1F * static_cast<float>(1 + round % 20) : 0.6F;
-                list.Quad({1, 0, 0, 1, 0, 0}, {0, 0, kWidth, kHeight}, white, {2, 2, 4, 4}, {0, 0, 0, alpha});
-                list.Quad({1, 0, 0, 1, static_cast<float>(left), static_cast<float>(kHeight - top - kSide)},
-                          {0, 0, kSide, kSide}, white, {2, 2, 4, 4}, {1, 0.5F, 0, 1});
-            }
-            painting.Update({kept.data(), kWidth, kHeight, kWidth, false}, list, Color::Hex(0));
-            const std::vector<std::uint32_t> whole = PaintWhole(list);
-            if (!painting.IsBehind()) {
-                ASSERT_TRUE(kept == whole) << "round " << round;
-                break;
-            }
-            ++late;
-            ASSERT_TRUE(hasVeil && waited < kPatience) << "round " << round;
-            for (int y = top; y < top + kSide; ++y) {
-                const auto row = y * kWidth + left;
-                ASSERT_TRUE(std::equal(&kept[static_cast<std::size_t>(row)],
-                                       &kept[static_cast<std::size_t>(row)] + kSide,
-                                       &whole[static_cast<std::size_t>(row)]))
-                    << "round " << round;
-            }
-            if (round % 3 != 0) { // something else moves before it comes
-                break;
-            }
-        }
-    }
-    EXPECT_GT(late, 400);
 }
 
 // A window shows the same whether a graphics driver draws it or we do. Needs a driver, though no display.

@@ -56,7 +56,7 @@ TEST(SoftwareDriverTest, TrialAgreesWithTheName) {
     SDL_DestroyRenderer(renderer);
     if (isThere) {
         const auto chosen = MakeWindowRenderer(window);
-        EXPECT_EQ(isSoftware, SDL_GetRenderer(window) == nullptr);
+        EXPECT_EQ(isSoftware, chosen->IsBehind()); // ours, which has shown nothing yet
     }
     SDL_DestroyWindow(window);
     SDL_ResetHint(SDL_HINT_RENDER_DRIVER);

@@ -127,7 +127,7 @@ void Painter::Cut(const Batch& batch, int width, int height, std::vector<Piece>&
         const float edge = shape == Shape::Turned ? 1 : 0; // it is smooth, and reaches a little further
         const Patch reach{Span::Between(left - edge, right + edge), Span::Between(top - edge, bottom + edge)};
         if (const Patch seen = reach.Within(clip); !seen.IsEmpty()) {
-            pieces.push_back({shape, batch.texture.get(), corners, clip, seen});
+            pieces.push_back({shape, batch.texture.get(), corners, seen});
         }
     };
     const std::vector<int>& indices = batch.indices;

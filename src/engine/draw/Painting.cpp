@@ -29,8 +29,8 @@ std::uint64_t HashOf(const Painter::Piece& piece) {
     }
     const Vertex& first = *piece.corners[0];
     hash = Hash(hash, static_cast<std::uint64_t>(first.r | first.g << 8 | first.b << 16) << 8 | first.a);
-    hash = Hash(hash, piece.clip.columns.first, piece.clip.columns.end);
-    return Hash(hash, piece.clip.rows.first, piece.clip.rows.end);
+    hash = Hash(hash, piece.reach.columns.first, piece.reach.columns.end);
+    return Hash(hash, piece.reach.rows.first, piece.reach.rows.end);
 }
 
 // The cells that lie on these pixels of a row or column.
@@ -52,8 +52,8 @@ Patch SourceArea(const Painter::Piece& piece) {
 
 } // namespace
 
-Painting::Painting(int threads, int patience)
-    : patience_(patience), stays_(kStays), painters_(static_cast<std::size_t>(std::max(threads, 1))),
+Painting::Painting(int threads, std::size_t worthWaking)
+    : stays_(kStays), worthWaking_(worthWaking), painters_(static_cast<std::size_t>(std::max(threads, 1))),
       crew_(threads - 1) {}
 
 std::span<const Patch> Painting::Update(const Paper& paper, const DrawList& list, Color background) {
@@ -75,10 +75,9 @@ std::span<const Patch> Painting::Update(const Paper& paper, const DrawList& list
     cells_.resize(static_cast<std::size_t>(columns * rows));
     inRow_.resize(static_cast<std::size_t>(rows));
     for (Cell& cell : cells_) {
-        cell = {cell.shown, {plain}, {}, cell.kept, cell.isPainted};
+        cell = {cell.shown, plain, {}, cell.kept, cell.isPainted};
     }
     open_ = cells_.size();
-    hasVeil_ = false;
     for (auto& row : inRow_) {
         row.clear();
     }
@@ -104,8 +103,7 @@ std::span<const Patch> Painting::Update(const Paper& paper, const DrawList& list
     for (const Patch& patch : changed_) {
         pixels += patch.columns.Count() * patch.rows.Count();
     }
-    constexpr std::size_t kWorthWaking = 100'000; // pixels; fewer are painted before a thread is awake
-    const int helpers = std::min(crew_.Helpers(), static_cast<int>(pixels / kWorthWaking));
+    const int helpers = std::min(crew_.Helpers(), static_cast<int>(pixels / worthWaking_));
     crew_.Share(changed_.size(), helpers, [&](int who, std::size_t job) {
         Paint(painters_[static_cast<std::size_t>(who)], changed_[job], paper);
     });
@@ -118,9 +116,7 @@ Painting::Source& Painting::SourceOf(const std::shared_ptr<Texture>& texture) {
         source.texture = texture;
         source.number = ++lastSource_;
     } else if (source.version != texture->Version()) {
-        texture->ForRowsSince(source.version, [&](int top, int count) {
-            source.changed.push_back({top, top + count});
-        });
+        texture->ForChangesSince(source.version, [&](const Patch& patch) { source.changed.push_back(patch); });
         source.solid.clear();
     }
     source.version = texture->Version();
@@ -169,7 +165,7 @@ void Painting::Add(std::uint32_t index, Source& source) {
     const Painter::Piece& piece = pieces_[index];
     const std::uint64_t hash = Hash(HashOf(piece), source.number);
     const bool isRepainted = std::ranges::any_of(
-        source.changed, [read = SourceArea(piece).rows](Span changed) { return !changed.Within(read).IsEmpty(); });
+        source.changed, [read = SourceArea(piece)](const Patch& changed) { return !changed.Within(read).IsEmpty(); });
     const Stay& stay = StayOf(hash, isRepainted);
     constexpr std::uint64_t kAtRest = 20; // pictures; what stops for a moment would only cost another ground
     const bool isAtRest = picture_ - stay.since >= kAtRest;
@@ -184,13 +180,13 @@ void Painting::Add(std::uint32_t index, Source& source) {
                 continue;
             }
             isSeen = true;
-            cell.wanted.all = Hash(cell.wanted.all, hash);
+            cell.wanted = Hash(cell.wanted, hash);
             cell.lowest = index;
             cell.ground = isAtRest
                               ? Ground{Hash(cell.ground.look, hash + stay.painted), std::min(cell.ground.top, index)}
                               : Ground{}; // it begins further back
             if (isRepainted) {
-                cell.shown = {0, hasVeil_ ? cell.shown.front : 0};
+                cell.shown = 0;
             }
             if (isSolid && piece.reach.Holds(CellAt(column, row))) {
                 cell.isFull = true;
@@ -201,26 +197,13 @@ void Painting::Add(std::uint32_t index, Source& source) {
             inRow_[static_cast<std::size_t>(row)].push_back(index);
         }
     }
-    if (!hasVeil_ && piece.shape == Painter::Piece::Shape::Upright && piece.reach.Holds(whole_)) {
-        hasVeil_ = true;
-        for (Cell& cell : cells_) {
-            cell.wanted.front = cell.wanted.all;
-        }
-    }
 }
 
 // Neighbours in a row of cells are painted together.
 void Painting::FindChanged() {
     changed_.clear();
-    const bool isTheirTurn = waited_ >= patience_;
-    bool someWait = false;
-    const auto isDue = [&](Cell& cell) {
-        if (cell.shown.all == cell.wanted.all) {
-            return false;
-        }
-        if (!isTheirTurn && cell.wanted.front != 0 && cell.wanted.front == cell.shown.front) {
-            someWait = true;
-            cell.shown.all = 0; // what it shows may be wanted again, but of a texture that has changed meanwhile
+    const auto isChanged = [](Cell& cell) {
+        if (cell.shown == cell.wanted) {
             return false;
         }
         if (!std::exchange(cell.isPainted, true)) {
@@ -233,7 +216,7 @@ void Painting::FindChanged() {
         Cell* const cells = &cells_[static_cast<std::size_t>(row * columns_)];
         for (int column = 0; column < columns_; ++column) {
             const int first = column;
-            while (column < columns_ && isDue(cells[column])) {
+            while (column < columns_ && isChanged(cells[column])) {
                 ++column;
             }
             if (first < column) {
@@ -242,7 +225,6 @@ void Painting::FindChanged() {
             }
         }
     }
-    waited_ = someWait ? waited_ + 1 : 0;
 }
 
 void Painting::Paint(Painter& painter, const Patch& patch, const Paper& paper) {

@@ -12,12 +12,11 @@ namespace engine {
 // different now; threads share them. The result is the same, pixel for pixel, as when one thread paints everything.
 //
 // What lies still below all that moves, like the floor under the guests, is the ground of a cell. Its pixels are kept.
-//
-// A veil is a piece that covers the whole picture. What moves behind one is hardly looked at, so it may wait a little.
 class Painting {
 public:
-    // So many threads paint, the caller's among them. Changes behind a veil wait for so many pictures.
-    explicit Painting(int threads, int patience = 0);
+    // So many threads paint at most, the caller's among them: one for each so many pixels, since fewer are painted
+    // before a thread is awake.
+    explicit Painting(int threads, std::size_t worthWaking = 100'000);
 
     // Where the picture lies, row by row from the top, 32 bits a pixel.
     struct Paper {
@@ -28,24 +27,17 @@ public:
     };
     // The paper still shows what was painted last. Answers what has changed.
     std::span<const Patch> Update(const Paper& paper, const DrawList& list, Color background);
-    // Something waits, so the same list would change the picture.
-    bool IsBehind() const { return waited_ > 0; }
     // Nothing is on the paper any more.
     void Forget() { cells_.clear(); }
 
 private:
-    // Hashes of the pieces that are seen in a cell.
-    struct Look {
-        std::uint64_t all = 0;   // 0: unknown
-        std::uint64_t front = 0; // from the topmost veil on; 0: there is none
-    };
     static constexpr std::uint32_t kNone = ~std::uint32_t{0};
     struct Ground {
         std::uint64_t look = 0;    // hash of its pieces
         std::uint32_t top = kNone; // its frontmost piece
     };
     struct Cell {
-        Look shown, wanted;
+        std::uint64_t shown = 0, wanted = 0; // hashes of the pieces that are seen in it; 0: unknown
         Ground ground;
         std::uint64_t kept = 0;   // the look of the ground whose pixels are kept; 0: none are
         bool isPainted = false;   // at some time
@@ -62,7 +54,7 @@ private:
         std::weak_ptr<Texture> texture;
         std::uint64_t number = 0; // another texture may get the same address later
         std::uint32_t version = 0;
-        std::vector<Span> changed;                     // rows, since the last picture
+        std::vector<Patch> changed;                    // since the last picture
         std::unordered_map<std::uint64_t, bool> solid; // areas, by their places
     };
     Source& SourceOf(const std::shared_ptr<Texture>& texture);
@@ -84,8 +76,6 @@ private:
     std::vector<Cell> cells_;
     std::unique_ptr<std::uint32_t[]> grounds_; // pixels, one cell after the other
     std::size_t open_ = 0;                     // cells that aren't full
-    bool hasVeil_ = false;
-    int patience_, waited_ = 0; // pictures
     std::unordered_map<const Texture*, Source> sources_;
     std::uint64_t lastSource_ = 0;
 
@@ -94,6 +84,7 @@ private:
     std::uint64_t picture_ = 0;
     std::vector<std::vector<std::uint32_t>> inRow_; // the pieces that touch each row of cells
     std::vector<Patch> changed_;
+    std::size_t worthWaking_;
     std::vector<Painter> painters_; // one for each thread
     Crew crew_;
 };

@@ -132,11 +132,12 @@ const Sheets::Place& Sheets::Find(const std::shared_ptr<Texture>& page, const Re
     } else if (copy.version != page->Version() && key.look.halvings > 0) {
         Paint(key, copy);
     } else if (copy.version != page->Version()) { // a page of glyphs gets a few more
-        page->ForRowsSince(copy.version, [&](int top, int count) {
-            const int first = std::max(top, key.y), end = std::min(top + count, key.y + key.height);
-            if (first < end) {
-                const std::uint32_t* const pixels = page->Pixels() + first * page->Width() + key.x;
-                PaintRows(key, copy, pixels, page->Width(), first - key.y, end - first);
+        page->ForChangesSince(copy.version, [&](const Patch& changed) {
+            const auto [columns, rows] = changed.Within({{key.x, key.x + key.width}, {key.y, key.y + key.height}});
+            if (!columns.IsEmpty() && !rows.IsEmpty()) {
+                const std::uint32_t* const pixels = page->Pixels() + rows.first * page->Width() + columns.first;
+                PaintPart(key, copy, pixels, page->Width(),
+                          {{columns.first - key.x, columns.end - key.x}, {rows.first - key.y, rows.end - key.y}});
             }
         });
     }
@@ -194,7 +195,7 @@ void Sheets::Paint(const Key& key, const Copy& copy) {
     const int step = key.page->Width(), halvings = key.look.halvings;
     if (halvings == 0) {
         ForRows(key, [&](const std::uint32_t* pixels, int top, int count) {
-            PaintRows(key, copy, pixels, step, top, count);
+            PaintPart(key, copy, pixels, step, {{0, key.width}, {top, top + count}});
         });
         return;
     }
@@ -212,19 +213,19 @@ void Sheets::Paint(const Key& key, const Copy& copy) {
         HalveRows(to, toStep, target, targetStep, width / 2, height / 2);
         ColorEdges(target, targetStep, width / 2, height / 2);
     }
-    FinishRows(key, copy, 0, key.CopyHeight() - 2);
+    Finish(key, copy, All(key));
 }
 
-void Sheets::PaintRows(const Key& key, const Copy& copy, const std::uint32_t* pixels, int step, int top, int count) {
-    for (int y = top + 1; y <= top + count; ++y, pixels += step) {
-        std::copy_n(pixels, key.CopyWidth() - 2, copy.Row(y) + 1);
+void Sheets::PaintPart(const Key& key, const Copy& copy, const std::uint32_t* pixels, int step, const Patch& part) {
+    for (int y = part.rows.first; y < part.rows.end; ++y, pixels += step) {
+        std::copy_n(pixels, part.columns.Count(), copy.Row(y + 1) + 1 + part.columns.first);
     }
-    FinishRows(key, copy, top, count);
+    Finish(key, copy, part);
 }
 
-void Sheets::FinishRows(const Key& key, const Copy& copy, int top, int count) {
+void Sheets::Finish(const Key& key, const Copy& copy, const Patch& part) {
     const int width = key.CopyWidth(), height = key.CopyHeight();
-    for (int y = top + 1; y <= top + count; ++y) {
+    for (int y = part.rows.first + 1; y <= part.rows.end; ++y) {
         std::uint32_t* const row = copy.Row(y);
         if (key.look.silhouette) {
             std::for_each(row, row + width, [](std::uint32_t& pixel) { pixel |= 0x00FFFFFF; });
@@ -232,13 +233,14 @@ void Sheets::FinishRows(const Key& key, const Copy& copy, int top, int count) {
         row[0] = row[1];
         row[width - 1] = row[width - 2];
     }
-    if (top == 0) {
+    if (part.rows.first == 0) {
         std::copy_n(copy.Row(1), width, copy.Row(0));
     }
-    if (top + count == height - 2) {
+    if (part.rows.end == height - 2) {
         std::copy_n(copy.Row(height - 2), width, copy.Row(height - 1));
     }
-    copy.place.sheet->RowsChanged(copy.spot.y + top, count + 2);
+    const int left = copy.spot.x + part.columns.first, right = copy.spot.x + part.columns.end + 2;
+    copy.place.sheet->Changed({{left, right}, {copy.spot.y + part.rows.first, copy.spot.y + part.rows.end + 2}});
 }
 
 bool Sheets::Tidy() {
@@ -263,7 +265,7 @@ bool Sheets::Tidy() {
         auto& [key, copy] = *each;
         const Copy before = copy;
         FindRoom(key, copy);
-        PaintRows(key, copy, before.Row(1) + 1, before.place.sheet->Width(), 0, key.CopyHeight() - 2);
+        PaintPart(key, copy, before.Row(1) + 1, before.place.sheet->Width(), All(key));
     }
     return true;
 }

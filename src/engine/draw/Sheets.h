@@ -66,10 +66,11 @@ private:
     // Calls `paint(pixels, top, count)` for all rows of the picture, a few at a time.
     template <class F>
     void ForRows(const Key& key, F&& paint);
-    // `pixels` are the rows from `top` on, `step` apart.
-    static void PaintRows(const Key& key, const Copy& copy, const std::uint32_t* pixels, int step, int top, int count);
+    // Parts are patches of the copy without its frame. The rows of `pixels` are `step` apart.
+    static Patch All(const Key& key) { return {{0, key.CopyWidth() - 2}, {0, key.CopyHeight() - 2}}; }
+    static void PaintPart(const Key& key, const Copy& copy, const std::uint32_t* pixels, int step, const Patch& part);
     // Makes the silhouette and the frame.
-    static void FinishRows(const Key& key, const Copy& copy, int top, int count);
+    static void Finish(const Key& key, const Copy& copy, const Patch& part);
 
     int side_ = 0;
     std::vector<Sheet> sheets_;

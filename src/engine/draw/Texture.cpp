@@ -29,8 +29,7 @@ Texture::Texture(int width, int height, std::span<const std::byte> pixels)
     : width_(width), height_(height), pixels_(reinterpret_cast<const std::uint32_t*>(pixels.data())) {}
 
 Texture::Texture(int width, int height)
-    : width_(width), height_(height), own_(MapZeros(BytesOf(width, height))), pixels_(own_),
-      rowVersions_(static_cast<std::size_t>(height)) {}
+    : width_(width), height_(height), own_(MapZeros(BytesOf(width, height))), pixels_(own_) {}
 
 Texture::~Texture() {
     if (own_ != nullptr) {
@@ -39,14 +38,19 @@ Texture::~Texture() {
 }
 
 void Texture::Changed() {
-    RowsChanged(0, height_);
+    Changed({{0, width_}, {0, height_}});
     if (Scene::Exists()) {
         Scene::Get().LookChanged();
     }
 }
 
-void Texture::RowsChanged(int top, int count) {
-    std::fill_n(rowVersions_.begin() + top, count, ++version_);
+void Texture::Changed(const Patch& patch) {
+    constexpr std::size_t kLatest = 64;
+    changes_.push_back({patch, ++version_});
+    if (changes_.size() > kLatest) {
+        changes_[1].patch = changes_[0].patch.With(changes_[1].patch);
+        changes_.erase(changes_.begin());
+    }
 }
 
 } // namespace engine

@@ -1,9 +1,8 @@
 #pragma once
 
 #include "engine/base/Math.h"
+#include "engine/draw/Patch.h"
 
-#include <algorithm>
-#include <cstddef>
 #include <cstdint>
 #include <memory>
 #include <span>
@@ -12,7 +11,7 @@
 namespace engine {
 
 // Pixels that pictures are drawn from: 32 bits each, red first, alpha not multiplied in.
-// Whoever keeps a copy renews the rows that have changed since the `Version` that he has.
+// Whoever keeps a copy renews what has changed since the `Version` that he has.
 class Texture {
 public:
     // A page of a mapped bundle, which outlives this texture.
@@ -31,27 +30,29 @@ public:
     // After a change of its own pixels: a window that stood still is drawn again.
     void Changed();
     // After a change while a picture is drawn, which needs no second one.
-    void RowsChanged(int top, int count);
+    void Changed(const Patch& patch);
     std::uint32_t Version() const { return version_; }
-    // Calls `rows(top, count)` for each run of rows that is newer than a version.
+    // Calls `renew(patch)` for all that is newer than a version. Patches may overlap.
     template <class F>
-    void ForRowsSince(std::uint32_t version, F&& rows) const {
-        const auto isNewer = [=](std::uint32_t row) { return row > version; };
-        for (auto end = rowVersions_.begin(); end != rowVersions_.end();) {
-            const auto top = std::find_if(end, rowVersions_.end(), isNewer);
-            end = std::find_if_not(top, rowVersions_.end(), isNewer);
-            if (top != end) {
-                rows(static_cast<int>(top - rowVersions_.begin()), static_cast<int>(end - top));
+    void ForChangesSince(std::uint32_t version, F&& renew) const {
+        for (const Change& change : changes_) {
+            if (change.version > version) {
+                renew(change.patch);
             }
         }
     }
 
 private:
+    struct Change {
+        Patch patch;
+        std::uint32_t version;
+    };
+
     int width_, height_;
     std::uint32_t* own_ = nullptr;
     const std::uint32_t* pixels_;
     std::uint32_t version_ = 0;
-    std::vector<std::uint32_t> rowVersions_;
+    std::vector<Change> changes_; // the latest; those before them are one
 };
 
 } // namespace engine

@@ -78,9 +78,10 @@ SDL_Texture* GraphicsRenderer::CopyOf(const std::shared_ptr<Texture>& texture) {
     }
     if (copy.version != texture->Version()) {
         const int width = texture->Width();
-        texture->ForRowsSince(copy.version, [&](int top, int count) {
-            const SDL_Rect rows{0, top, width, count};
-            SDL_UpdateTexture(copy.texture.get(), &rows, texture->Pixels() + top * width, width * 4);
+        texture->ForChangesSince(copy.version, [&](const Patch& patch) {
+            const auto [left, top] = std::pair(patch.columns.first, patch.rows.first);
+            const SDL_Rect area{left, top, patch.columns.end - left, patch.rows.end - top};
+            SDL_UpdateTexture(copy.texture.get(), &area, texture->Pixels() + top * width + left, width * 4);
         });
         copy.version = texture->Version();
     }
@@ -94,7 +95,7 @@ public:
 
     void Draw(const DrawList& list, Color background) override;
     void ShowAgain() override { isLost_ = true; }
-    bool IsBehind() const override { return isLost_ || painting_.IsBehind(); }
+    bool IsBehind() const override { return isLost_; }
     Vec2 Size() const override {
         int width = 1, height = 1;
         SDL_GetWindowSizeInPixels(window_, &width, &height);
@@ -107,10 +108,9 @@ private:
     };
 
     static int Threads() { return std::clamp(SDL_GetCPUCount(), 1, 8); }
-    static constexpr int kPatience = 4; // pictures, so what moves behind a veil is seen 12 times a second
 
     SDL_Window* window_;
-    Painting painting_{Threads(), kPatience};
+    Painting painting_{Threads()};
     std::unique_ptr<SDL_Surface, SurfaceEnding> between_; // for a window whose pixels aren't like ours
     std::vector<SDL_Rect> changed_;
     bool isNew_ = true; // an earlier renderer at the same address may have marked the surface
@@ -208,6 +208,15 @@ std::unique_ptr<Renderer> MakeWindowRenderer(SDL_Window* window) {
     }
     log::Info("window", "no graphics processor that will do, so pictures are drawn in software: {}", why);
     renderer.reset();
+    if (SDL_GetWindowSurface(window) == nullptr) { // as on a display with 10 bits a colour
+        log::Info("window", "the window has no picture to draw into, so it is the driver's after all: {}",
+                  SDL_GetError());
+        renderer.reset(SDL_CreateRenderer(window, -1, 0));
+        if (renderer != nullptr) {
+            return std::make_unique<GraphicsRenderer>(std::move(renderer));
+        }
+        log::Error("window", "nothing can draw into this window: {}", SDL_GetError());
+    }
     return std::make_unique<PlainWindowRenderer>(window);
 }
 

@@ -67,17 +67,18 @@ GlyphPages::Drawn GlyphPages::Draw(const Look& look) {
     Drawn drawn;
     if (width > 0 && height > 0) {
         const Vec2 place = FindPlace(width, height);
+        const int left = static_cast<int>(place.x), top = static_cast<int>(place.y);
         drawn.page = page_;
         drawn.source = {place.x, place.y, static_cast<float>(width), static_cast<float>(height)};
         drawn.corner = {static_cast<float>(picture->left), static_cast<float>(picture->top)};
-        std::uint32_t* row = page_->OwnPixels() + static_cast<int>(place.y) * kPageSize + static_cast<int>(place.x);
+        std::uint32_t* row = page_->OwnPixels() + top * kPageSize + left;
         const unsigned char* from = picture->bitmap.buffer;
         for (int y = 0; y < height; ++y, row += kPageSize, from += picture->bitmap.pitch) {
             for (int x = 0; x < width; ++x) {
                 row[x] = static_cast<std::uint32_t>(from[x]) << 24U | 0xFFFFFFU;
             }
         }
-        page_->RowsChanged(static_cast<int>(place.y), height);
+        page_->Changed({{left, left + width}, {top, top + height}});
     }
     FT_Done_Glyph(glyph);
     return drawn;
