@@ -6,8 +6,10 @@
 #include "game/GameManager.h"
 
 #include <SDL.h>
+#include <clocale>
 #include <cstdlib>
 #include <iostream>
+#include <langinfo.h>
 
 namespace {
 
@@ -21,6 +23,16 @@ std::filesystem::path SaveFolder() {
     return base / "cafe";
 }
 
+// The system's message boxes, which tell why the game can't start, cut their words where the locale has no UTF-8. They
+// set it by the environment each time, so it has to stand there. Before there are threads.
+void EnsureUtf8() {
+    std::setlocale(LC_CTYPE, "");
+    if (nl_langinfo(CODESET) != std::string_view("UTF-8")) {
+        setenv("LC_ALL", "C.UTF-8", 1);
+    }
+    std::setlocale(LC_CTYPE, "C");
+}
+
 std::string WindowTitle() {
     engine::Bundles::Get().LoadNow("global"); // has the texts that are needed before the tables
     return cafe::ExtendMethods::ToLanguage("网咖");
@@ -29,6 +41,7 @@ std::string WindowTitle() {
 } // namespace
 
 int main(int argc, char** argv) {
+    EnsureUtf8();
     cafe::CommandLine line = cafe::CommandLine::Read({"cafe", "Opens the café in a window.", SaveFolder()},
                                                      {argv + 1, argv + argc}, std::cout, std::cerr);
     if (line.exitCode) {

@@ -140,6 +140,68 @@ TEST_F(CloudTest, AFolderAndANameInTheSettingsAreEnough) {
     EXPECT_GE(Coins(), coins);
 }
 
+// It may be all that is left of that café.
+TEST_F(CloudTest, AnotherGamesCopyIsOfferedBeforeABackup) {
+    const auto take = [&](const char* device, const char* account) {
+        Close();
+        options.saves = phones / device;
+        Start();
+        Settings::Instance().Set(
+            "CloudSave", Format(R"({{"folder": "{}", "account": "{}"}})", (phones / "cloud").string(), account));
+    };
+    struct Case {
+        bool isOutOfSight; // the storage, when the new game begins; else somebody else plays there first
+        bool isKept;       // the new game
+    };
+    for (const Case& test : {Case{true, true}, {true, false}, {false, true}, {false, false}}) {
+        SCOPED_TRACE(Format("{} {}", test.isOutOfSight, test.isKept));
+        Close();
+        phones = TestFolder("phones");
+        take("old", "Anna");
+        Do("enter");
+        Do("goods goods_vip +60");
+        OpenCloud();
+        Do("tap Local");
+        Do("await Pop_BackupCloudData");
+        Do("tap Backup");
+        Do("await Tip");
+
+        if (test.isOutOfSight) {
+            std::filesystem::rename(phones / "cloud", phones / "away");
+        }
+        take("new", test.isOutOfSight ? "Anna" : "Bob");
+        Do("step 4");
+        Do("tap Btn_Permissions");
+        PassComic();
+        Do("tap LocalLogin");
+        Do("await Window_Main");
+        if (test.isOutOfSight) {
+            std::filesystem::rename(phones / "away", phones / "cloud");
+        } else {
+            Do("enter");
+            take("new", "Anna");
+            Do("enter");
+        }
+        OpenCloud();
+        Do("tap Backup");
+        Do("await Pop_CheckCloudData");
+        EXPECT_TRUE(Has("\"60\"") && Has("\"0\"")) << "the members of both";
+        if (test.isKept) {
+            Do("tap Keep");
+            Do("await Pop_BackupCloudData");
+            Do("tap Backup");
+            Do("await Tip");
+        } else {
+            Do("tap Take");
+            Do("await Window_Start");
+        }
+        Do("enter");
+        EXPECT_EQ(Count("goods_vip") >= 60, !test.isKept);
+        Do("clock +86400");
+        BackUp(); // nobody is asked twice
+    }
+}
+
 TEST_F(CloudTest, ACopyThatCantBeReadIsFoundOutBeforeTheGameEnds) {
     TakePhone("old");
     Do("enter");
@@ -169,6 +231,8 @@ TEST_F(CloudTest, WhoKeepsHisGameIsNotAskedAgain) {
     Do("await Pop_CheckCloudData");
     Do("tap Keep");
     Do("await Pop_BackupCloudData");
+    Do("tap Backup");
+    Do("await Tip");
     TakePhone("old");
     Do("enter");
     EXPECT_GE(Coins(), coins);
@@ -203,6 +267,7 @@ TEST_F(CloudTest, ACopyThatDoesNotComeLeavesTheGameAsItWas) {
 TEST_F(CloudTest, ABackupThatEndedWithTheProgramDoesNotCount) {
     struct SilentCloud final : CloudBridge {
         bool IsThere() const override { return true; }
+        void getData(const std::string&, Answer answer) override { answer("false"); }
         void putData(const std::string&, Answer) override {}
     };
     TakePhone("old");

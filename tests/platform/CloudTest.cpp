@@ -109,6 +109,33 @@ TEST_F(CloudTest, AFolderKeepsACopyForEachPlayer) {
     }
 }
 
+TEST_F(CloudTest, TheSettingsNameAWholePath) {
+    setenv("HOME", Place("home").c_str(), 1);
+    const std::pair<std::string, const char*> cases[] = {
+        // the folder, and where a copy lands; none: refused
+        {Place("cloud"), "cloud/li/clouddata.zip"},
+        {"~/cloud", "home/cloud/li/clouddata.zip"},
+        {"~", "home/li/clouddata.zip"},
+        {"cloud", nullptr},
+        {"~li/cloud", nullptr},
+    };
+    for (const auto& [folder, copy] : cases) {
+        SCOPED_TRACE(folder);
+        Singletons::DisposeAll();
+        Settings::Instance().Set("CloudSave", Format(R"({{"folder": "{}"}})", folder));
+        CloudBridge& cloud = CloudBridge::Instance();
+        EXPECT_EQ(cloud.IsThere(), copy != nullptr);
+        EXPECT_EQ(Logged("has to begin with"), copy == nullptr);
+        CosTempToken token;
+        token.userID = "li";
+        token.updateFilePath = Place("mine.zip");
+        FileUtil::WriteFile("mine.zip", "a café");
+        cloud.putData(JsonUtil::ToJson(token), {});
+        Settle();
+        EXPECT_TRUE(copy == nullptr || fs::exists(Place(copy)));
+    }
+}
+
 TEST_F(CloudTest, AFolderGoesIntoAnArchiveAndBack) {
     FileUtil::WriteFile("save/f1", "one");
     FileUtil::WriteFile("save/sub/f2", "two");

@@ -158,10 +158,12 @@ TEST_F(LoginTest, TheCloudIsAskedOnceADevice) {
         const char* questions; // h: is there a save? a: may it come? d: get it; f: the player is told and tries again
         bool isMarked;
         CosResult::Type choice = CosResult::Suc;
+        const char* folder = "/cloud"; // none: there is no storage
     };
     using enum CosResult::Type;
     const Case cases[] = {
         {LoginType::Guest, false, {}, {}, "", false},
+        {LoginType::WeChat, false, {}, {}, "", false, Suc, ""},
         {LoginType::WeChat, false, {Fail}, {}, "h", true},
         {LoginType::WeChat, false, {Suc}, {Suc}, "had", true},
         {LoginType::WeChat, false, {Suc}, {}, "ha", true, Fail}, // he keeps his game
@@ -173,6 +175,7 @@ TEST_F(LoginTest, TheCloudIsAskedOnceADevice) {
     for (const Case& test : cases) {
         SCOPED_TRACE(test.questions);
         Singletons::DisposeAll();
+        Settings::Instance().Set("CloudSave", Format(R"({{"folder": "{}"}})", test.folder));
         engine::Preferences::Get().Remove("CheckCloudData");
         Store(test.type);
         std::string questions;

@@ -40,6 +40,14 @@ struct SaveArchiveTest : CoreWorld {
         GameDataManager::Record<DailyUserData>().SaveData();
     }
     static fs::path Fetched() { return ZipUserData::getCloudDataPath() / ZipUserData::getCloudDataSaveFileName; }
+    static std::string Packed() {
+        std::string names;
+        const auto files = ZipHelper::UnZip(ZipUserData::putCloudDataPath(), [](std::string_view) { return true; });
+        for (const auto& [name, content] : files.value_or(Files())) {
+            names += name + " ";
+        }
+        return names;
+    }
     static Files OldGames() {
         Files files;
         for (const auto& entry : fs::recursive_directory_iterator(FileUtil::Persistent("backOld"))) {
@@ -55,13 +63,22 @@ TEST_F(SaveArchiveTest, AGameMovesToAnotherDevice) {
     Save("Li", "1"); // still in the queue when it is packed
     KeyValueTools::SetString("secret", "stays here");
     FileUtil::WriteFile("UserDataModel.new", "half of a file");
+    FileUtil::WriteFile("GardenUserData", R"({"Trees": 7})"); // a later version's
+    for (const char* const name : {"ComingGame", "device", "feedback.txt"}) {
+        FileUtil::WriteFile(name, "{}"); // this device's
+    }
     ASSERT_TRUE(Pack());
+    const std::string packed = Packed();
+    EXPECT_EQ(packed, "DailyUserData GardenUserData TempUserData UserDataModel ");
     FileUtil::CopyFile(ZipUserData::putCloudDataPath(), Fetched(), true);
 
     Save("Wang", "2");
     GameDataSaveBufferHelper::WriteAll();
     Save("Wang", "3"); // in the queue when the other game comes
     FileUtil::WriteFile("SettingModel", "only here");
+    FileUtil::DeleteFile("GardenUserData");
+    FileUtil::WriteFile("PoolUserData", "{}");
+    FileUtil::WriteFile("device", "another one");
     FileUtil::WriteFile("Backup/UserDataModel", "Wang's");
     ASSERT_TRUE(Restore());
 
@@ -72,7 +89,14 @@ TEST_F(SaveArchiveTest, AGameMovesToAnotherDevice) {
     EXPECT_EQ(FileUtil::ReadFile("Backup/UserDataModel"), "");
     EXPECT_EQ(KeyValueTools::GetString("secret"), "stays here");
     EXPECT_EQ(OldGames().at("SettingModel"), "only here");
-    EXPECT_EQ(OldGames().size(), 4U);
+    EXPECT_EQ(OldGames().size(), 5U);
+
+    EXPECT_EQ(SLTools::JsonOf(FileUtil::ReadFile("GardenUserData")), R"({"Trees": 7})");
+    EXPECT_EQ(FileUtil::ReadFile("PoolUserData"), "");
+    EXPECT_EQ(OldGames().at("PoolUserData"), "{}");
+    EXPECT_EQ(FileUtil::ReadFile("device"), "another one");
+    ASSERT_TRUE(Pack()); // and on to the next one
+    EXPECT_EQ(Packed(), packed);
 
     GameDataManager::Record<TempUserData>().Set("flag", "4"); // and the new game is kept
     GameDataSaveBufferHelper::WriteAll();
@@ -103,6 +127,16 @@ TEST_F(SaveArchiveTest, ABadArchiveChangesNothing) {
          [] {}},
         {"more than any game", zip({{"UserDataModel", std::string(65 << 20, ' ')}}), [] {}},
         {"a single record", zip({{"UserDataModel", "{}"}}), [] {}},
+        {"a damaged record that we don't know",
+         [&] {
+             zip({{"GardenUserData", "yz" + std::string(100, 'x')},
+                  {"UserDataModel", "{}"},
+                  {"DailyUserData", "{}"}})();
+             std::string bytes = FileUtil::ReadFileByPath(Fetched());
+             bytes[bytes.find("GardenUserData") + 16] ^= 1;
+             FileUtil::WriteFileByPath(Fetched(), bytes);
+         },
+         [] {}},
         {"a record that can't be read", zip({{"UserDataModel", "{}"}, {"DailyUserData", "{}"}, {"TempUserData", "x"}}),
          [] {}},
         {"another record's text", zip({{"UserDataModel", R"({"datas": {}})"}, {"DailyUserData", "{}"}}), [] {}},

@@ -1,5 +1,6 @@
 #include "platform/cloud/CloudBridge.h"
 
+#include "core/LLog.h"
 #include "core/Singleton.h"
 #include "platform/cloud/CloudSetting.h"
 #include "platform/cloud/FolderCloud.h"
@@ -7,11 +8,24 @@
 namespace cafe {
 namespace {
 
+// "~" is what everybody writes for his home, but only a shell knows it. Any other path that doesn't begin at the root
+// would depend on where the game was started.
+std::filesystem::path FolderOf(const std::string& setting) {
+    const char* const home = std::getenv("HOME");
+    const bool isInHome = home != nullptr && *home != '\0' && (setting == "~" || setting.starts_with("~/"));
+    std::filesystem::path folder = isInHome ? home + setting.substr(1) : setting;
+    if (!folder.empty() && !folder.is_absolute()) {
+        Log::e(Format("CloudSave.json: \"folder\" has to begin with \"/\" or \"~/\", not \"{}\"", setting));
+        folder.clear();
+    }
+    return folder;
+}
+
 struct Bridge final : Singleton<Bridge> {
     static constexpr bool kOutlivesGame = true;
 
     void OnSingletonInit() override {
-        const std::string folder = CloudSetting::Read().folder;
+        const std::filesystem::path folder = FolderOf(CloudSetting::Read().folder);
         bridge = folder.empty() ? std::make_unique<CloudBridge>() : std::make_unique<FolderCloud>(folder);
     }
     std::unique_ptr<CloudBridge> bridge;

@@ -228,15 +228,16 @@ bool ZipHelper::Zip(const Files& files, const std::filesystem::path& zipFile) {
 }
 
 std::optional<ZipHelper::Files> ZipHelper::UnZip(const std::filesystem::path& zipFile,
-                                                 std::span<const std::string_view> wanted) {
+                                                 bool (*isWanted)(std::string_view name)) {
     try {
         const Archive archive = Open(zipFile, ZIP_RDONLY);
         Files files;
         zip_uint64_t left = kLargest;
-        for (const std::string_view name : wanted) {
-            const zip_int64_t place = zip_name_locate(archive.get(), std::string(name).c_str(), 0);
-            if (place >= 0) {
-                files.emplace(name, Read(archive.get(), static_cast<zip_uint64_t>(place), left));
+        for (zip_uint64_t place = 0; place < static_cast<zip_uint64_t>(zip_get_num_entries(archive.get(), 0));
+             ++place) {
+            const char* const name = zip_get_name(archive.get(), place, 0);
+            if (name != nullptr && isWanted(name) && !files.contains(name)) {
+                files.emplace(name, Read(archive.get(), place, left));
             }
         }
         return files;

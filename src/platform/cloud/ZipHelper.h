@@ -5,7 +5,6 @@
 #include <filesystem>
 #include <map>
 #include <optional>
-#include <span>
 #include <string>
 #include <string_view>
 
@@ -20,9 +19,9 @@ public:
 
     // Replaces the archive when the new one is complete.
     static bool Zip(const Files& files, const std::filesystem::path& zipFile);
-    // Those of the wanted files that the archive holds. Whatever else it holds is never looked at, so that nothing in
-    // it can choose where it goes. None when anything wanted is damaged.
-    static std::optional<Files> UnZip(const std::filesystem::path& zipFile, std::span<const std::string_view> wanted);
+    // Those of the archive's files whose names are wanted. Whatever else it holds is never looked at, so that nothing
+    // in it can choose where it goes. None when anything wanted is damaged.
+    static std::optional<Files> UnZip(const std::filesystem::path& zipFile, bool (*isWanted)(std::string_view name));
 
     // ---- folders, on a worker; the answer comes on the main thread
     // With everything below it. Without a path the archive lies beside the folder, under its name.

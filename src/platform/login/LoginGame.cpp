@@ -2,6 +2,7 @@
 
 #include "core/KeyValueTools.h"
 #include "core/LLog.h"
+#include "platform/cloud/CloudBridge.h"
 
 namespace cafe {
 namespace {
@@ -31,7 +32,8 @@ void LoginGame::LoginCallBack(AppLoginState state, const UserInfo* user) {
         return;
     } else if (user == nullptr) {
         onCallBack_(false, "-2");
-    } else if (!user->Is(LoginType::Guest) && !HasCheckCloudData() && CloudCheck::Instance().HeadData) {
+    } else if (!user->Is(LoginType::Guest) && !HasCheckCloudData() && CloudBridge::Instance().IsThere() &&
+               CloudCheck::Instance().HeadData) {
         CheckCloudData();
     } else {
         GoOn();

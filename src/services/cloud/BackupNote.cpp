@@ -6,8 +6,10 @@
 #include "core/Saturating.h"
 #include "engine/files/Files.h"
 #include "platform/Tools.h"
+#include "startup/GameDataManager.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 #include "startup/saves/SLTools.h"
+#include "startup/saves/TempUserData.h"
 #include "startup/saves/UserDataModel.h"
 
 namespace cafe {
@@ -24,6 +26,14 @@ std::int64_t WhenWritten(const std::filesystem::path& file) {
                  : std::chrono::floor<std::chrono::seconds>(std::chrono::file_clock::to_sys(written))
                        .time_since_epoch()
                        .count();
+}
+
+// In the saves: the notes of the last two copies that may be replaced.
+constexpr std::string_view kOlder = "OlderCloudCopy", kNewer = "CloudCopy";
+
+std::string TextOf(const UserDataModel& game) {
+    const std::optional<BackupNote> note = BackupNote::LatestOf(game);
+    return note ? Format("{}:{}", note->time, note->members) : "-";
 }
 
 // What counts here of the bag's record.
@@ -56,6 +66,19 @@ BackupNote BackupNote::OfThisGame() {
     const std::string json = SLTools::JsonOf(engine::ReadFile(file).value_or(""));
     BagOnFile bag = JsonUtil::FromJson<BagOnFile>(json, "InBagItemUserData").value_or(BagOnFile());
     return {WhenWritten(file), std::to_string(bag.Items["goods_vip"].Count)};
+}
+
+bool BackupNote::MayReplace(const UserDataModel& copy) {
+    const auto& texts = GameDataManager::Record<TempUserData>();
+    const std::string note = TextOf(copy);
+    return note == texts.Get(kOlder) || note == texts.Get(kNewer) ||
+           (LatestOf(copy) && note == TextOf(GameDataManager::Record<UserDataModel>()));
+}
+
+void BackupNote::LetReplace(const UserDataModel& copy) {
+    auto& texts = GameDataManager::Record<TempUserData>();
+    texts.Set(kOlder, texts.Get(kNewer));
+    texts.Set(kNewer, TextOf(copy));
 }
 
 std::int64_t BackupNote::LocalTime() const {

@@ -20,6 +20,12 @@ struct BackupNote {
     static BackupNote OfThisGame();
     static std::string Write(std::int64_t time, std::int64_t members) { return Format("{}:{}", time, members); }
 
+    // May this game's next backup take the place of that copy? Any other may be all that is left of another game.
+    static bool MayReplace(const UserDataModel& copy);
+    // It may: the player was offered that copy and keeps his game, or it is on its way from here. Of two in a row both
+    // may, since nobody knows which one is there until an answer comes.
+    static void LetReplace(const UserDataModel& copy);
+
     std::int64_t LocalTime() const; // on the player's clock
     std::string TimeText() const;   // "2026-05-01 18:30:00"
 };

@@ -185,8 +185,10 @@ void CosAdapter::NativeCallGetData(const std::string& msg) {
 void CosAdapter::NativeCallLookAtData(const std::string& msg) {
     if (msg == kDone) {
         End(look, CosResult::Suc, "");
+    } else if (msg == kNothingThere) {
+        End(look, CosResult::Fail, "未查询到存档");
     } else {
-        End(look, CosResult::Fail, "下载存档失败");
+        End(look, CosResult::NetWorkError, "下载存档失败");
     }
 }
 

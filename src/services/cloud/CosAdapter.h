@@ -26,7 +26,8 @@ public:
     void HeadData(Answer onHeadAction) { Request(head, std::move(onHeadAction)); } // `Fail`: there is none
     void PutData(Answer onPutAction) { Request(put, std::move(onPutAction)); }
     void GetData(Answer onGetAction) { Request(get, std::move(onGetAction)); } // it has replaced the saves here
-    // Fetches the copy, and leaves the saves alone. ZipUserData::FetchedRecord knows what is in it.
+    // Fetches the copy, and leaves the saves alone. ZipUserData::FetchedRecord knows what is in it. `Fail`: there is
+    // none.
     void LookAtData(Answer onLookAction) { Request(look, std::move(onLookAction)); }
 
     // What the storage wants to know, also as JSON; an empty text and null when there is no way to it.

@@ -1,14 +1,17 @@
 #include "services/cloud/Pop_BackupCloudData.h"
 
 #include "api/Goods.h"
+#include "api/Program.h"
 #include "config/LanguageManager.h"
 #include "core/KeyValueTools.h"
 #include "engine/templates/ComponentType.h"
 #include "platform/Tools.h"
 #include "services/cloud/BackupNote.h"
 #include "services/cloud/CosAdapter.h"
+#include "services/cloud/Pop_CheckCloudData.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/UserDataModel.h"
+#include "startup/saves/ZipUserData.h"
 #include "ui/PopManager.h"
 #include "ui/UIManager.h"
 #include "ui/names/PopName.h"
@@ -79,13 +82,49 @@ void Pop_BackupCloudData::Btn_BackupCloudData() {
         UIManager::Refuse("网络错误");
         return;
     }
+    isPutting_ = true;
+    m_BackBtn->SetActive(false);
+    CosAdapter::Instance().LookAtData({this, [this, now](const CosResult& result) { CopyWasSeen(result, now); }});
+}
+
+// What lies there may be all that is left of another game: somebody else plays here now, or nobody could see that copy
+// when this game began.
+void Pop_BackupCloudData::CopyWasSeen(const CosResult& result, std::int64_t now) {
+    if (result.type == CosResult::NetWorkError) {
+        DataWasPut(result, Player().beginBackupInfo, "");
+        return;
+    }
+    if (result.type == CosResult::Fail) {
+        PutData(now);
+        return;
+    }
+    UserDataModel copy;
+    copy.FromJson(ZipUserData::FetchedRecord("UserDataModel")); // one that can't be read has no note
+    if (BackupNote::MayReplace(copy)) {
+        BackupNote::LetReplace(copy); // also after the next one, which may not arrive
+        PutData(now);
+        return;
+    }
+    isPutting_ = false;
+    Close();
+    Pop_CheckCloudData::AskFor(copy, {this, &Pop_BackupCloudData::Chosen});
+}
+
+void Pop_BackupCloudData::Chosen(const CosResult& result) {
+    if (result.type == CosResult::Suc) {
+        api::Program::Get().ReStartGame();
+    } else {
+        Open();
+    }
+}
+
+void Pop_BackupCloudData::PutData(std::int64_t now) {
     const std::string before = Player().beginBackupInfo;
     const std::string note = BackupNote::Write(now, api::Goods::Get().GetGoodsCount(kMembers));
     Player().beginBackupInfo = note; // the copy brings it along
     Player().SaveData();
+    BackupNote::LetReplace(Player());
     KeyValueTools::SetString(kBegun, note);
-    isPutting_ = true;
-    m_BackBtn->SetActive(false);
     CosAdapter::Instance().PutData(
         {this, [this, before, note](const CosResult& result) { DataWasPut(result, before, note); }});
 }

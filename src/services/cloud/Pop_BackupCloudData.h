@@ -20,6 +20,9 @@ public:
 private:
     void UpdateUI();
     void ForgetInterrupted();
+    void CopyWasSeen(const CosResult& result, std::int64_t now);
+    void Chosen(const CosResult& result);
+    void PutData(std::int64_t now);
     void DataWasPut(const CosResult& result, const std::string& before, const std::string& note);
 
     Ref<engine::Text> m_UserID, m_BackTime, m_BackVip, m_TipText;

@@ -25,27 +25,36 @@ void Pop_CheckCloudData::Ask(CloudCheck::Answer answer) {
         return;
     }
     CosAdapter::Instance().LookAtData({[answer](const CosResult& result) {
-        const std::string player = result.type == CosResult::Suc ? ZipUserData::FetchedRecord("UserDataModel") : "";
-        Pop_CheckCloudData* const pop = player.empty() ? nullptr : Open();
-        if (pop == nullptr) {
+        UserDataModel copy;
+        if (result.type == CosResult::Suc && copy.FromJson(ZipUserData::FetchedRecord("UserDataModel"))) {
+            AskFor(copy, answer);
+        } else {
             answer({CosResult::NetWorkError, result.msg});
-            return;
         }
-        pop->Show(player);
-        pop->OnSelectCallBack = {[answer](int choice) {
-            SLTools::AwaitGame(choice == CloudData);
-            answer({choice == CloudData ? CosResult::Suc : CosResult::Fail, ""});
-        }};
     }});
 }
 
-void Pop_CheckCloudData::Show(const std::string& fetchedPlayer) {
+void Pop_CheckCloudData::AskFor(const UserDataModel& copy, CloudCheck::Answer answer) {
+    Pop_CheckCloudData* const pop = Open();
+    if (pop == nullptr) {
+        answer({CosResult::NetWorkError, ""});
+        return;
+    }
+    pop->Show(copy);
+    pop->OnSelectCallBack = {[answer, copy](int choice) {
+        SLTools::AwaitGame(choice == CloudData);
+        if (choice == NewGame) {
+            BackupNote::LetReplace(copy);
+        }
+        answer({choice == CloudData ? CosResult::Suc : CosResult::Fail, ""});
+    }};
+}
+
+void Pop_CheckCloudData::Show(const UserDataModel& copy) {
     const BackupNote here = BackupNote::OfThisGame();
     hereTime_->SetText(here.TimeText());
     hereMembers_->SetText(here.members);
-    UserDataModel game;
-    game.FromJson(fetchedPlayer);
-    const std::optional<BackupNote> note = BackupNote::LatestOf(game);
+    const std::optional<BackupNote> note = BackupNote::LatestOf(copy);
     m_CloudDataTime->SetText(note ? note->TimeText() : "-");
     m_CloudDataVip->SetText(note ? note->members : "-");
 }

@@ -147,10 +147,13 @@ bool SLTools::ReplaceAll(const std::map<std::string, std::string>& game) {
     }
     bool isEnciphered = Queue(ComingGame(ComingGame::Here));
     unwritten_.Put(UnwrittenSaves::kOlderCopies, "");
+    std::map<std::string, std::string> records = game;
     for (const std::string_view name : ReflectTools::Names<AnyUserData>()) {
-        const auto record = game.find(std::string(name));
-        unwritten_.Put(name, record == game.end() ? "" : SecretHelper::AESEncrypt(record->second));
-        isEnciphered = isEnciphered && (record == game.end() || !unwritten_.Find(name)->text.empty());
+        records.try_emplace(std::string(name));
+    }
+    for (const auto& [name, json] : records) {
+        unwritten_.Put(name, json.empty() ? "" : SecretHelper::AESEncrypt(json));
+        isEnciphered = isEnciphered && json.empty() == unwritten_.Find(name)->text.empty();
     }
     if (!isEnciphered || !IsWritten(UnwrittenSaves::kFileName, unwritten_.Begin())) {
         unwritten_.Clear();

@@ -43,7 +43,8 @@ public:
     static bool FinishWriting() { return Save(std::span<const std::unique_ptr<ISaveable>>()); }
 
     // All records are another game's from now on, given as JSON by their names; those that aren't among them are a new
-    // player's. However suddenly the program ends, it is the old game or the whole new one. False: nothing has changed.
+    // player's, and one without a text goes. However suddenly the program ends, it is the old game or the whole new
+    // one. False: nothing has changed.
     static bool Replace(const std::map<std::string, std::string>& game) { return Instance().ReplaceAll(game); }
     // The player has chosen that other game, or no longer waits for it. If the program ends before it comes, the next
     // start tells him that he has the old one.
@@ -57,6 +58,9 @@ public:
         Load(record);
         return record;
     }
+
+    // Lies among the records, but belongs to this device.
+    static constexpr std::string_view kComingGame = "ComingGame";
 
     // The JSON in the bytes of a save file; empty when they can't be deciphered.
     static std::string JsonOf(std::string_view bytes);

@@ -13,19 +13,23 @@ namespace {
 
 constexpr std::size_t kLargestBatch = 64 << 20;
 
-// The name comes from a file, and must not choose another path than a record's.
-bool IsRecordName(std::string_view name) {
-    const auto isLetter = [](unsigned char letter) { return std::isalnum(letter) != 0; };
-    return !name.empty() && std::ranges::all_of(name, isLetter) && name != UnwrittenSaves::kOlderCopies &&
-           name != UnwrittenSaves::kFileName;
-}
-
-bool MayTakeAway(std::string_view name) {
+// The name comes from a file, and must not choose what isn't the game's.
+bool MayTakeAway(const std::filesystem::path& folder, const std::string& name) {
     const std::vector<std::string_view> records = ReflectTools::Names<AnyUserData>();
-    return name == UnwrittenSaves::kOlderCopies || std::ranges::find(records, name) != records.end();
+    std::error_code error;
+    return name == UnwrittenSaves::kOlderCopies || std::ranges::find(records, name) != records.end() ||
+           (UnwrittenSaves::IsRecordName(name) && !std::filesystem::is_directory(folder / name, error));
 }
 
 } // namespace
+
+// It is that of a class.
+bool UnwrittenSaves::IsRecordName(std::string_view name) {
+    constexpr std::size_t kLongest = 100;
+    const auto isLetter = [](unsigned char letter) { return std::isalnum(letter) != 0; };
+    return !name.empty() && name.size() <= kLongest && std::isupper(static_cast<unsigned char>(name.front())) != 0 &&
+           std::ranges::all_of(name, isLetter) && name != kOlderCopies && name != kFileName;
+}
 
 bool UnwrittenSaves::Open(const std::filesystem::path& folder) {
     file_ = folder / kFileName;
@@ -34,7 +38,8 @@ bool UnwrittenSaves::Open(const std::filesystem::path& folder) {
     isOnDisk_ = content.state != engine::FileContent::Missing;
     std::istringstream lines(content.bytes);
     for (std::string fileName, text; std::getline(lines, fileName) && std::getline(lines, text);) {
-        if (text.empty() ? MayTakeAway(fileName) : IsRecordName(fileName) && !SecretHelper::AESDecrypt(text).empty()) {
+        if (text.empty() ? MayTakeAway(folder, fileName)
+                         : IsRecordName(fileName) && !SecretHelper::AESDecrypt(text).empty()) {
             Put(fileName, text);
         }
     }

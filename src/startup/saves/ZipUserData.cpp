@@ -15,9 +15,16 @@ namespace {
 
 using Files = ZipHelper::Files;
 
+constexpr std::size_t kLargestRecord = 16 << 20;
+
 // Each record has a file of its name.
 std::vector<std::string_view> RecordNames() {
     return ReflectTools::Names<AnyUserData>();
+}
+
+// A later version may have records that this one doesn't know. They go with the game, untouched.
+bool IsRecord(std::string_view name) {
+    return UnwrittenSaves::IsRecordName(name) && name != SLTools::kComingGame;
 }
 
 // Every game has these from its first second on. What comes without them is the rest of one.
@@ -39,13 +46,22 @@ Files ReadRecords(const fs::path& folder) {
             files.emplace(name, *content);
         }
     }
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder)) {
+        const std::string name = entry.path().filename();
+        if (!IsRecord(name) || files.contains(name) || entry.is_symlink() || !entry.is_regular_file()) {
+            continue;
+        }
+        if (std::string content = engine::ReadFile(entry, kLargestRecord).bytes; !SLTools::JsonOf(content).empty()) {
+            files.emplace(name, std::move(content));
+        }
+    }
     return files;
 }
 
 // Is the archive what was packed?
 bool TestZipFile(const fs::path& archive, const Files& files) {
     Log::i("== 开始测试解压");
-    const bool isSame = ZipHelper::UnZip(archive, RecordNames()) == files;
+    const bool isSame = ZipHelper::UnZip(archive, &IsRecord) == files;
     if (isSame) {
         Log::i("==测试解压完成!:" + archive.string());
     }
@@ -62,13 +78,13 @@ bool Pack(const Files& files, const fs::path& archive) {
 }
 
 // A larger one was never sent by this game.
-std::optional<Files> Unpack(const fs::path& archive, std::span<const std::string_view> names) {
+std::optional<Files> Unpack(const fs::path& archive) {
     std::error_code error;
     if (const std::uintmax_t size = fs::file_size(archive, error); error || size > ZipUserData::kLargestArchive) {
         Log::w(Format("{}: {}", archive.string(), error ? error.message() : "too large"));
         return std::nullopt;
     }
-    return ZipHelper::UnZip(archive, names);
+    return ZipHelper::UnZip(archive, &IsRecord);
 }
 
 // The records as JSON; none when they aren't a game, or it couldn't read each of them.
@@ -89,31 +105,40 @@ std::optional<Files> Decipher(const Files& files) {
             return std::nullopt;
         }
     }
+    for (const auto& [name, content] : files) {
+        if (std::string json = records.contains(name) ? "" : SLTools::JsonOf(content); !json.empty()) {
+            records.emplace(name, std::move(json));
+        }
+    }
     return records;
 }
 
 // The files of the old game stay for good, in a folder of their own.
-void MakeSafetyCopy() {
+Files MakeSafetyCopy() {
     std::int64_t now = GameDataManager::NowTimeStamp();
     fs::path folder;
     do {
         folder = SLTools::persistentDataPath() / "backOld" / std::to_string(now++);
     } while (fs::exists(folder));
     fs::create_directories(folder);
-    for (const auto& [name, content] : ReadRecords(SLTools::persistentDataPath())) {
+    Files files = ReadRecords(SLTools::persistentDataPath());
+    for (const auto& [name, content] : files) {
         if (const std::string error = engine::WriteFile(folder / name, content); !error.empty()) {
             throw std::runtime_error(Format("{}: {}", name, error));
         }
     }
+    return files;
 }
 
-bool Replace(const Files& records) {
+bool Replace(Files records) {
     const auto guard = SLTools::Lock();
     try {
         if (!SLTools::FinishWriting()) {
             return false;
         }
-        MakeSafetyCopy();
+        for (const auto& [name, content] : MakeSafetyCopy()) {
+            records.try_emplace(name); // goes
+        }
     } catch (const std::exception& e) {
         Log::w(e.what());
         return false;
@@ -158,7 +183,7 @@ void ZipUserData::ZipCloudData(Callback<bool> onZipCallBack) {
 void ZipUserData::UnZipCloudData(Callback<bool> onUnZipCallBack) {
     const auto files = std::make_shared<std::optional<Files>>();
     const fs::path archive = getCloudDataPath() / getCloudDataSaveFileName;
-    engine::Workers::Get().Run([=] { *files = Unpack(archive, RecordNames()); },
+    engine::Workers::Get().Run([=] { *files = Unpack(archive); },
                                [=] {
                                    if (!*files) {
                                        onUnZipCallBack(false);
@@ -171,7 +196,7 @@ void ZipUserData::UnZipCloudData(Callback<bool> onUnZipCallBack) {
 }
 
 std::string ZipUserData::FetchedRecord(std::string_view name) {
-    const std::optional<Files> files = Unpack(getCloudDataPath() / getCloudDataSaveFileName, RecordNames());
+    const std::optional<Files> files = Unpack(getCloudDataPath() / getCloudDataSaveFileName);
     const std::optional<Files> records = files ? Decipher(*files) : std::nullopt;
     if (!records) {
         return "";

@@ -3,6 +3,7 @@
 #include "config/LanguageManager.h"
 #include "core/ExtendMethods.h"
 #include "engine/templates/ComponentType.h"
+#include "engine/text/Fonts.h"
 #include "engine/text/Utf.h"
 #include "platform/Settings.h"
 
@@ -18,6 +19,14 @@ struct SensitiveWords {
     std::vector<std::string> words;
     RECORD(SensitiveWords, words)
 };
+
+// What nobody can see between the quotes has a word instead.
+std::string Named(const std::string& letter) {
+    std::size_t at = 0;
+    const engine::Glyph& glyph = engine::Fonts::Get().Find(engine::utf::Next(letter, at));
+    return glyph.isVisible ? letter
+                           : ExtendMethods::ToLanguage(glyph.advance > 0 ? "UI_SetName_Space" : "UI_SetName_Invisible");
+}
 
 } // namespace
 
@@ -56,7 +65,7 @@ std::string InputFieldHelp::WhyNoName() const {
         return ToLanguage("UI_SetName_Sensitive");
     }
     if (const std::string bad = GetNotNameWords(); !bad.empty()) {
-        return ToLanguage("UI_SetName_Invalid_Format1", bad == " " ? ToLanguage("UI_SetName_Space") : bad);
+        return ToLanguage("UI_SetName_Invalid_Format1", Named(bad));
     }
     return InputField->GetText().empty() ? ToLanguage("UI_SetName_Empty") : "";
 }
