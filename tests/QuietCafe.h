@@ -44,7 +44,6 @@ struct Club : api::Club {
     std::optional<int> AreaTotalLevel(ESportsAreaTypeEnum) const override { return std::nullopt; }
     int LongestLevelUpCD() const override { return 0; }
     std::optional<int> MemberLevel(std::string_view) const override { return std::nullopt; }
-    bool CanLearn() const override { return true; }
     void OpenAreaPage() const override {}
     void OpenMemberPage() const override {}
     engine::Node* AreaItem(ESportsAreaTypeEnum) const override { return nullptr; }
@@ -129,7 +128,6 @@ struct Staff : api::Staff {
 
 struct VipRoom : api::VipRoom {
     bool IsUnlock() const override { return false; }
-    std::string_view NeededSeries() const override { return ""; }
     bool IsMiniGameRun() const override { return false; }
     int GetAlreadyNum(std::string_view) const override { return 0; }
     void AddPlayGameMaxCount(int) const override {}

@@ -25,7 +25,6 @@ struct Club : Feature<Club> {
     // time.
     virtual int LongestLevelUpCD() const = 0;
     virtual std::optional<int> MemberLevel(std::string_view id) const = 0;
-    virtual bool CanLearn() const = 0; // some member is below the top level
 
     // Where missions lead: the two pages of the club's pop, and an item on them (null: it isn't on show).
     virtual void OpenAreaPage() const = 0;

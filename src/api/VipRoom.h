@@ -15,7 +15,6 @@ namespace cafe::api {
 // The VIP room and its games.
 struct VipRoom : Feature<VipRoom> {
     virtual bool IsUnlock() const = 0;
-    virtual std::string_view NeededSeries() const = 0;             // of matches; has to be won first
     virtual bool IsMiniGameRun() const = 0;                        // one of its games covers everything
     virtual int GetAlreadyNum(std::string_view goodsID) const = 0; // won on the wheel today
     // So many more plays of its games a day, for good.

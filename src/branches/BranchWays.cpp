@@ -164,7 +164,7 @@ void BranchWays::ToManagers(int city) {
                        city, [](Callback<> ready) { List::Instance().Open(std::move(ready)); },
                        []() -> const Node* {
                            const auto& list = List::Instance().View;
-                           return list ? list->CardToRaise() : nullptr;
+                           return list ? list->FirstCard() : nullptr;
                        }));
 }
 

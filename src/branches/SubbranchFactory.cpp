@@ -109,7 +109,7 @@ Callback<> SubbranchFactory::AddDebris(std::string_view goodsID, std::int64_t co
         pieces.Add(count);
         info.isDebris = true;
         info.isNormal = from != api::PiecesFrom::Recruiting;
-        info.isDoubleDebris = from == api::PiecesFrom::Gathering && !SubbranchShopManagerUtility::HasAllPieces(goodsID);
+        info.isDoubleDebris = from == api::PiecesFrom::Gathering;
     } else {
         staff.AddShopManager(manager->ID);
         if (count >= 2) { // the first one is what brought him

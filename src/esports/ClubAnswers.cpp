@@ -42,11 +42,6 @@ struct ClubAnswers final : api::Club {
         const TeamMemberUserDataArgs* const member = Team().Find(id);
         return member != nullptr ? std::optional(member->Level) : std::nullopt;
     }
-    bool CanLearn() const override {
-        return std::ranges::any_of(GameDataManager::TeamMemberCfgs().DesList(), [this](const TeamMemberCfg& member) {
-            return MemberLevel(member.id()).value_or(0) < TeamMemberLevels::MaxLevel(member);
-        });
-    }
     int LongestLevelUpCD() const override {
         int longest = 0;
         for (const TeamMemberUserDataArgs& member : Team()._AllTeamMembers) {

@@ -2,19 +2,16 @@
 
 #include "config/tables/ESportsMatchCfgs.h"
 #include "engine/base/Random.h"
-#include "goods/GoodsTaker.h"
 
 #include <map>
 
 namespace cafe {
 namespace {
 
-// Null when none is shown. For a film it is something that the player has a use for.
-const ESportsMatchCfg_Practice* DrawShown(const ESportsMatchCfg& series, bool isForFilm) {
+// Null when none is shown.
+const ESportsMatchCfg_Practice* DrawShown(const ESportsMatchCfg& series) {
     const auto list = PracticeAwards::GetRandomList(series);
-    const auto shown = std::ranges::find_if(list, [isForFilm](const auto* entry) {
-        return entry->isshow() > 0 && (!isForFilm || IsWanted(entry->maygetgoods()));
-    });
+    const auto shown = std::ranges::find_if(list, [](const auto* entry) { return entry->isshow() > 0; });
     return shown != list.end() ? *shown : nullptr;
 }
 
@@ -59,7 +56,7 @@ std::vector<DefaultGoods> PracticeAwards::GetPracticeAwards(const ESportsMatchCf
 
 std::vector<DefaultGoods> PracticeAwards::ZhuBoDaiHuoGetPracticeAwards(const ESportsMatchCfg& series) {
     constexpr std::int64_t kWithoutRange = 10;
-    const ESportsMatchCfg_Practice* const shown = DrawShown(series, true);
+    const ESportsMatchCfg_Practice* const shown = DrawShown(series);
     if (shown == nullptr) {
         return {};
     }
@@ -70,7 +67,7 @@ std::vector<DefaultGoods> PracticeAwards::ZhuBoDaiHuoGetPracticeAwards(const ESp
 }
 
 std::vector<DefaultGoods> PracticeAwards::HardwareGetPracticeAwards(const ESportsMatchCfg& series) {
-    const ESportsMatchCfg_Practice* const shown = DrawShown(series, false);
+    const ESportsMatchCfg_Practice* const shown = DrawShown(series);
     if (shown == nullptr) {
         return {};
     }

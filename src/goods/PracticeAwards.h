@@ -16,7 +16,7 @@ struct PracticeAwards {
     // What a practice match brings, or a step that was won before: one of each slot, in the order of the slots, and no
     // more than the series allows.
     static std::vector<DefaultGoods> GetPracticeAwards(const ESportsMatchCfg& series);
-    // A streamer's gift: one of those that are shown and wanted, twice as much as practice brings at best.
+    // A streamer's gift: one of those that are shown, twice as much as practice brings at best.
     static std::vector<DefaultGoods> ZhuBoDaiHuoGetPracticeAwards(const ESportsMatchCfg& series);
     // What a hunt hides: also one of those that are shown, but as little of it as practice brings.
     static std::vector<DefaultGoods> HardwareGetPracticeAwards(const ESportsMatchCfg& series);

@@ -14,7 +14,6 @@ struct VipRoomAnswers final : api::VipRoom {
     static VipRoomUserData& Room() { return GameDataManager::Record<VipRoomUserData>(); }
 
     bool IsUnlock() const override { return Room().IsUnlock; }
-    std::string_view NeededSeries() const override { return VIPRoomSceneNode::kNeededSeries; }
     bool IsMiniGameRun() const override {
         return MiniGameController::Exists() && MiniGameController::Instance().IsMiniGameRun();
     }

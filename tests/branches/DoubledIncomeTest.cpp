@@ -31,7 +31,7 @@ TEST_F(DoubledIncomeTest, FilmsAddUpToALimit) {
                              {"it still runs", 1, 3},
                              {"there is room for one film", 6, 8},
                              {"there is room for half a film", 7, 8},
-                             {"there is room for a quarter", 7.5, 7.5},
+                             {"there is room for a minute", 8 - 1.0 / 60, 8},
                              {"there is none", 8.1, 8.1}}) {
         SCOPED_TRACE(each.name);
         End() = GameDataManager::NowTimeStamp() + static_cast<std::int64_t>(each.hours * 3600);

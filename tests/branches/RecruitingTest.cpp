@@ -3,7 +3,6 @@
 
 #include "branches/managers/SubbranchFindShopManagerViewController.h"
 #include "branches/managers/SubbranchShopManagerUtility.h"
-#include "config/tables/ShopManagerCfgs.h"
 #include "goods/AwardHelper.h"
 #include "platform/EventCenter.h"
 #include "startup/daily/DailyUserData.h"
@@ -140,34 +139,6 @@ TEST_F(JobFairTest, ADayOfRecruiting) {
     Do("tap PopClose");
     Do("step 1");
     EXPECT_FALSE(Fair().IsOpen());
-}
-
-TEST_F(JobFairTest, ThereIsNoFilmForPiecesThatNobodyNeeds) {
-    for (const ShopManagerCfg& manager : GameDataManager::ShopManagerCfgs().DesList()) {
-        Managers().AddShopManager(manager.ID);
-        Managers().GetShopManagerByID(manager.ID)->level = static_cast<int>(manager.Lv.size());
-    }
-    Today().freetimesRemain = 0;
-    const int left = Today().daytimesRemain;
-    Do("advert watch");
-    Open();
-    Do("tap Street/Hire");
-    EXPECT_TRUE(Has("合同都齐了"));
-    Do("step 13");
-    EXPECT_EQ(Today().daytimesRemain, left);
-    EXPECT_EQ(seen, 0);
-
-    Managers().GetShopManagerByID("3001")->level = 1; // only the boss meets somebody like her so early
-    Recruit("Street");
-    EXPECT_EQ(Today().daytimesRemain, left - 1) << "it has brought the boss nearer";
-    Managers().spClaimNeedNormal = 0;
-    Recruit("Street");
-    EXPECT_EQ(Today().daytimesRemain, left - 1) << "he is ready";
-
-    Managers().GetShopManagerByID("1001")->level = 1; // his next levels take some
-    Recruit("Street");
-    EXPECT_EQ(Today().daytimesRemain, left - 2);
-    EXPECT_GT(Count("itemShopMgr1001"), 0);
 }
 
 TEST_F(JobFairTest, AFilmDoublesPiecesAndEachIsSeenOnce) {

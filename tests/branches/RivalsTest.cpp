@@ -8,7 +8,6 @@
 #include "branches/rivals/PKDebrisAwardChose.h"
 #include "branches/rivals/RivalStorePurchase.h"
 #include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
-#include "config/tables/ShopManagerCfgs.h"
 #include "core/TimeHelper.h"
 #include "engine/templates/Templates.h"
 #include "goods/bag/BagGoodsOperation.h"
@@ -186,34 +185,6 @@ TEST_F(RivalsTest, ContractsThatHeHasEnoughOfBecomeRare) {
         const int times = drawn("itemShopMgr1001");
         EXPECT_TRUE(each.isRare ? times < 30 : times > 60) << times;
     }
-}
-
-TEST_F(RivalsTest, AFilmForOtherCardsIsOfferedWhereTheyMayHelp) {
-    OpenMap();
-    auto& managers = SubbranchShopManagerUtility::User();
-    for (const ShopManagerCfg& manager : GameDataManager::ShopManagerCfgs().DesList()) {
-        managers.mgrs.push_back({manager.ID, static_cast<int>(manager.Lv.size())});
-    }
-    const DebrisPool::List pool = DebrisPool::Of("CDPool");
-    const auto isOffered = [&] {
-        DebrisPool::SetWaiting({pool[0], pool[1], pool[2]});
-        PKDebrisAwardChose::OpenWaiting();
-        Do("step 4");
-        const bool isThere = Has("Refresh");
-        Do("tap Cards/1");
-        Do("step 3");
-        Tap("SubbranchNewShopManagerUnlockView");
-        Do("step 1");
-        return isThere;
-    };
-    const auto need = [&](const PKDebrisPoolCfg* contract) {
-        managers.GetShopManagerByID(contract->DebrisID.substr(std::string("itemShopMgr").size()))->level = 1;
-    };
-    EXPECT_FALSE(isOffered());
-    need(pool[2]);
-    EXPECT_FALSE(isOffered()) << "it lies there";
-    need(pool[3]);
-    EXPECT_TRUE(isOffered());
 }
 
 TEST_F(RivalsTest, TheWinnerTakesOneCard) {

@@ -4,11 +4,8 @@
 #include "characters/special/DailySpecialCustomerController.h"
 #include "characters/special/DailySpecialCustomerModel.h"
 #include "characters/special/HallSpecialCustomerObserver.h"
-#include "config/tables/TeamMemberCfgs.h"
 #include "core/MEventCentre.h"
 #include "core/kinds/HallDecorateTypeEnum.h"
-#include "esports/members/TeamMemberDataGroup.h"
-#include "esports/members/TeamMemberUserData.h"
 #include "hall/seats/HallPCController.h"
 #include "startup/GameObserverManager.h"
 
@@ -118,27 +115,6 @@ TEST_F(VisitorScheduleTest, TheMagnetManSparesARuinedHall) {
     HallPCController::Instance().SetRepare(PC4, HallPCOrientationEnum::Top);
     EXPECT_EQ(Next(), "special_cus_2007");
     EXPECT_EQ(Next(), "special_cus_2007") << "nobody else is left for today";
-}
-
-TEST_F(VisitorScheduleTest, TheCourierBringsNothingToATeamThatHasLearnedEverything) {
-    Do("enter club");
-    Do("enter");
-    const auto comesToday = [] {
-        bool isHere = false;
-        for (std::string id = Next(); !id.empty(); id = Next()) {
-            isHere = isHere || id == "special_cus_2005";
-        }
-        return isHere;
-    };
-    auto& team = GameDataManager::Record<TeamMemberUserData>();
-    for (const TeamMemberCfg& member : GameDataManager::TeamMemberCfgs().DesList()) {
-        team.Find(member.id())->Level = TeamMemberLevels::MaxLevel(member);
-    }
-    EXPECT_FALSE(comesToday());
-    --team._AllTeamMembers.front().Level;
-    Do("clock +86400");
-    Do("step 2");
-    EXPECT_TRUE(comesToday());
 }
 
 TEST_F(VisitorScheduleTest, AnUnknownVisitorIsNotCounted) {

@@ -318,12 +318,16 @@ TEST_F(VisitorsTest, AnOfferPaysWhatItShowsOnceAndOnlyForAFilm) {
     }
 }
 
-TEST_F(VisitorsTest, TheCourierBringsWhatTheClubIsShortOf) {
-    for (const char* const id : {"item1001", "item1002", "item1003", "item1004", "item1005"}) {
-        GoodsBagUtility::GetGoods(id).Set(id == std::string_view("item1004") ? 1 : 5, MathOperator::SetValue);
+TEST_F(VisitorsTest, TheCourierBringsAnythingForTraining) {
+    std::set<std::string> brought;
+    for (int visit = 0; visit < 30 && brought.size() < 5; ++visit) {
+        BringAndHear(2005);
+        const DefaultGoods parcel = Offered(PopName::Pop_SpCus_Salesman).at(0);
+        brought.insert(parcel.GetGoodsID());
+        GoodsBagUtility::GetGoods(parcel.GetGoodsID()).Add(5);
+        Do("tap Close");
     }
-    BringAndHear(2005);
-    EXPECT_EQ(Offered(PopName::Pop_SpCus_Salesman).at(0).GetGoodsID(), "item1004");
+    EXPECT_EQ(brought, (std::set<std::string>{"item1001", "item1002", "item1003", "item1004", "item1005"}));
 }
 
 TEST_F(VisitorsTest, TheStreamersGiftsGrowWithTheCafe) {

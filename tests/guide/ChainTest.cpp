@@ -105,8 +105,8 @@ TEST_F(ChainTest, TheStripGoesForGoodWithTheLastMission) {
 }
 
 TEST_F(ChainTest, GoOpensThePlaceOrSaysWhatIsMissing) {
-    const auto needs = [](const char* members) {
-        return ConditionHelper::ConvertToString(DefaultConditioin(ConditionTypeEnum::needVIP, members));
+    const auto needs = [](ConditionTypeEnum type, const char* value) {
+        return ConditionHelper::ConvertToString(DefaultConditioin(type, value));
     };
     const struct {
         const char *type, *id;
@@ -114,11 +114,11 @@ TEST_F(ChainTest, GoOpensThePlaceOrSaysWhatIsMissing) {
         std::string seen, pointedAt;
     } cases[] = {
         {"PurchaseDec", "Dec_Snacks_1", 0, "StackPop_BuyFitment", ""},
-        {"PurchaseDec", "Dec_Coffeebar_1", 0, needs("32"), ""},
-        {"PurchaseDec", "Dec_Desk1_3", 0, "StackPop_BuyFitment", ""}, // that of the desk before it
+        {"PurchaseDec", "Dec_Coffeebar_1", 0, needs(ConditionTypeEnum::needVIP, "32"), ""},
+        {"PurchaseDec", "Dec_Desk1_3", 0, needs(ConditionTypeEnum::unlockHallDec, "Dec_Desk1_2"), ""},
         {"PurchaseGame", "pcgame_1002", 0, "StackPop_BuyGame", ""},
         {"PurchaseStaff", "staff_1001", 0, "StackPop_StaffInfo", ""},
-        {"PurchaseStaff", "staff_1003", 0, needs("59"), ""},
+        {"PurchaseStaff", "staff_1003", 0, needs(ConditionTypeEnum::needVIP, "59"), ""},
         {"Publicity", "", 0, "Hud", ""},
         {"PlayHardwareGame", "", 60, "Pop_PCLevelUp", "Hunt"},
         {"PurchaseHardware", "GPU", 60, "Pop_PCLevelUp", "GPU"},
@@ -155,18 +155,6 @@ TEST_F(ChainTest, GoShowsWhoAndWhatInTheClubIsMeant) {
         const engine::Node* const office = UIManager::PopParent()->FindDeep("Pop_ESports_AreaAndTeamMember");
         ASSERT_NE(office, nullptr);
         EXPECT_TRUE(IsHandOn(*office->FindDeep(card))) << id;
-        Do("enter");
-    }
-}
-
-TEST_F(ChainTest, GoLeadsThroughTheMatchesToWhatOpensForACup) {
-    Do("enter club");
-    for (const auto& [type, id] :
-         {std::pair("UnlockVIPRoom", ""), {"OpenFlagship", "ChengDu"}, {"PurchaseESportsArea", "TrophyArea"}}) {
-        SkipTo(type, id);
-        PressTheButton();
-        Do("step 0.5");
-        EXPECT_TRUE(Has("Pop_ESportsSelectMatch")) << type;
         Do("enter");
     }
 }

@@ -186,6 +186,31 @@ TEST_F(LadderTest, AWeekOfTheLadder) {
     EXPECT_EQ(Count("goods_gold"), before["goods_gold"] + due["goods_gold"]);
 }
 
+// One on the tab of the best ten, one on the way there from the rivals.
+TEST_F(LadderTest, DotsTellOfASeasonsPrizeUntilItIsSeenAndTaken) {
+    TakeRank(90);
+    Do(Format("clock +{}", kWeek));
+    Model().CheckAndRefreshSeasonIfNeed();
+    Do("enter");
+    Do("enter ladder");
+    Open();
+    Do("tap 320 20"); // the prize can wait
+    Do("step 0.5");
+    const auto hasDot = [](const char* place) {
+        const engine::Node& pop = PopManager::Instance().GetActive(PopName::Pop_MOBALadder)->GetNode();
+        return pop.Find(place)->IsActiveSelf();
+    };
+    constexpr const char *kTab = "Panel/Inner/Tabs/BestTab/Dot", *kWay = "Panel/Inner/Rivals/View/ToBest/Dot";
+    EXPECT_TRUE(hasDot(kTab) && hasDot(kWay));
+    Do("tap BestTab");
+    EXPECT_TRUE(!hasDot(kTab) && hasDot(kWay));
+    Do("tap Prizes");
+    Do("step 0.5");
+    Do("tap Claim");
+    Do("step 0.5");
+    EXPECT_FALSE(hasDot(kWay));
+}
+
 TEST_F(LadderTest, SomePrizesAreOnlyForWhoNeedsThem) {
     const auto hasDeskWood = [] {
         Ladder().fixedRankAward.clear();
@@ -366,19 +391,6 @@ TEST_F(LadderTest, AFilmTakesADefeatBack) {
 }
 
 // ---- strengths
-
-TEST_F(LadderTest, AVictoryOffersNoFilmForShardsOnceAllStrengthsAreAtTheTop) {
-    for (const MOBARuneEnum strength :
-         {MOBARuneEnum::operation, MOBARuneEnum::support, MOBARuneEnum::consciousness, MOBARuneEnum::coordination}) {
-        Ladder().AddLevel(strength, 30 - Ladder().GetLevel(strength));
-    }
-    Open();
-    Do("tap Persons/MOBALadderTargetEnemyRectView/Play");
-    CompareStrengths();
-    PlayOn(true);
-    EXPECT_FALSE(Tap("Show/Win/Film"));
-    Do("tap Show/Win/Take");
-}
 
 TEST_F(LadderTest, ALevelIsPaidForOnce) {
     OpenOperation();

@@ -36,7 +36,7 @@ TEST_F(ResultsTest, ButtonsAreThereWhenTheShowIsOver) {
                             Case{false, "step 3.4", "step 0.3", "Show/Lose/Film", "Show/Lose/Leave"}}) {
         clicks = 0;
         MOBANormalResult& view = result->NormalAnim();
-        end.isWin ? view.PlayAnimWinner(true) : view.PlayAnimDefeat();
+        end.isWin ? view.PlayAnimWinner() : view.PlayAnimDefeat();
         view.SetGoods(end.isWin, awards);
         view.SetAdsButton(end.isWin, "UI_ExitMatch", Count());
         view.SetNormalButton(end.isWin, "UI_ExitMatch", Count());
@@ -54,7 +54,7 @@ TEST_F(ResultsTest, ButtonsAreThereWhenTheShowIsOver) {
 
 TEST_F(ResultsTest, ADefeatShowsAwardsOnlyWhereThereAreAny) {
     MOBANormalResult& view = result->NormalAnim();
-    view.PlayAnimWinner(true);
+    view.PlayAnimWinner();
     view.PlayAnimDefeat(); // the other show ends
     view.SetGoods(false, {});
     Do("step 5.5");

@@ -287,10 +287,12 @@ TEST_F(VipGamesTest, TheWheelHoldsWhatIsNeededAndNotYetWonToday) {
     int materials = 0, specials = 0;
     for (const auto& [goods, places] : wheel) {
         materials += goods.starts_with("item4") ? places : 0;
-        specials += goods == "item1005" || goods == "item1003" || goods == "goods_mobadebris" ? places : 0;
+        specials += goods == "item1005" || goods == "item1003" || goods == "goods_mobadebris" || goods == "goods_chip"
+                        ? places
+                        : 0;
     }
     EXPECT_EQ(materials, 3);
-    EXPECT_LE(specials, 1);
+    EXPECT_EQ(specials, 1);
 
     // Where little is left, what has no limit fills the wheel.
     auto& won = Record<VipGameLotteryGetItemUserData>();

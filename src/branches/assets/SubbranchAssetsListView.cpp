@@ -18,15 +18,6 @@ namespace cafe {
 COMPONENT(SubbranchAssetsListView);
 COMPONENT(FuncButton_Subbranch_Assets);
 
-namespace {
-
-bool HasEverything() {
-    return std::ranges::all_of(GameDataManager::SubbranchAssetsCfgs().DesList(),
-                               [](const SubbranchAssetsCfg& asset) { return Subbranch::HasAsset(asset.ID); });
-}
-
-} // namespace
-
 using ExtendMethods::ToBigNumStr;
 using ExtendMethods::ToLanguage;
 
@@ -84,9 +75,7 @@ void SubbranchAssetsListView::Buy(const SubbranchAssetsCfg& asset) {
     Subbranch::User().assets.push_back({asset.ID});
     Subbranch::User().SaveData();
     GoodsBagUtility::Reputation().Add(asset.AwardReputation);
-    UIManager::ShowMessageCenter(
-        HasEverything() ? ToLanguage("Msg_LastAsset")
-                        : ToLanguage("UI_MessageAddReputation_Format1", ToBigNumStr(asset.AwardReputation)));
+    UIManager::ShowMessageCenter(ToLanguage("UI_MessageAddReputation_Format1", ToBigNumStr(asset.AwardReputation)));
     const auto place = std::ranges::find(cacheModel, &asset) - cacheModel.begin();
     if (const engine::Node* const card = m_SubbranchAssetsScrollView->Row(static_cast<int>(place))) {
         FuncButton_Reputation::FlyReputationToUI(&card->Get<SubbranchAssetsView>()->AwardIcon(), {});

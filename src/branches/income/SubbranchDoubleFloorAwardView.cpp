@@ -42,10 +42,9 @@ void SubbranchDoubleFloorAwardView::OnClickAds() {
         return; // the film would bring nothing
     }
     const std::int64_t left = Subbranch::GetCityUserData(targetCity)->GetTargetCityDoubleAwardRemainTime();
-    const std::int64_t half = Subbranch::Setting().DoubleIncomePerTime / 2; // for less nobody should have to watch one
     if (isGuideFree) {
         Extend();
-    } else if (left > Subbranch::Setting().DoubleIncomeLimit - half) {
+    } else if (left >= Subbranch::Setting().DoubleIncomeLimit) {
         UIManager::Refuse("时间已达到上限！");
     } else {
         AdsPlayManager::Reward().Play({this, &SubbranchDoubleFloorAwardView::Extend}, "看广告增加旗舰店双倍收益时间");

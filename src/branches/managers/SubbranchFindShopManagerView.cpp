@@ -30,12 +30,7 @@ void SubbranchFindShopManagerView::Created() {
 
 void SubbranchFindShopManagerView::RefreshView() {
     if (Model::FreeTimesRemain() < 1) {
-        // For pieces that nobody needs there is no film.
-        if (Model::IsAnybodyMissing()) {
-            m_Button1->SetRewardText("UI_ButtonNormalHire");
-        } else {
-            m_Button1->SetDisableText("UI_ButtonNormalHire");
-        }
+        m_Button1->SetRewardText("UI_ButtonNormalHire");
     } else {
         m_Button1->SetNormalText("UI_ButtonNormalHire");
     }

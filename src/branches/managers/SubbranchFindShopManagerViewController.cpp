@@ -54,9 +54,6 @@ void SubbranchFindShopManagerViewController::ClickNormal() {
     if (Model::ReleaseRemainTime()) {
         return MClaimGoods();
     }
-    if (!Model::IsAnybodyMissing()) {
-        return UIManager::Refuse("Msg_Recruit_AllComplete");
-    }
     AdsPlayManager::Reward().Play({this, &SubbranchFindShopManagerViewController::OnFilmWatched}, kFilmHire);
     Tell(kFilmHire);
 }
@@ -88,11 +85,11 @@ void SubbranchFindShopManagerViewController::ClickSpecial() {
 }
 
 void SubbranchFindShopManagerViewController::Claim(const std::vector<ShopManagerDebrisCfg>& pool) {
+    if (View) {
+        View->RefreshView();
+    }
     if (const auto found = Model::GetShopManager(pool)) {
         AwardHelper::AddAndShowGetItem({{found->DebrisID, found->ValueNum}}, api::PiecesFrom::Recruiting);
-    }
-    if (View) {
-        View->RefreshView(); // that may have been the last piece of all
     }
 }
 

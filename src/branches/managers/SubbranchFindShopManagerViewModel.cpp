@@ -20,10 +20,6 @@ bool IsComplete(const ShopManagerDebrisCfg& entry) {
     return Utility::HasAllPieces(entry.DebrisID);
 }
 
-bool IsIncomplete(const std::vector<ShopManagerDebrisCfg>& pool) {
-    return !std::ranges::all_of(pool, IsComplete);
-}
-
 } // namespace
 
 // ---- counters
@@ -82,16 +78,12 @@ std::vector<ShopManagerDebrisCfg> SubbranchFindShopManagerViewModel::GetNormalPo
     return Utility::GetDebrisPool1(false);
 }
 
-bool SubbranchFindShopManagerViewModel::IsAnybodyMissing() {
-    return IsIncomplete(GetNormalPool()) || (Button2UnlockRemain() > 0 && IsIncomplete(Utility::GetDebrisPool2(false)));
-}
-
 std::optional<ShopManagerDebrisCfg>
 SubbranchFindShopManagerViewModel::GetShopManager(std::vector<ShopManagerDebrisCfg> pool) {
     if (pool.empty()) {
         return std::nullopt;
     }
-    if (IsIncomplete(pool)) {
+    if (!std::ranges::all_of(pool, IsComplete)) {
         std::erase_if(pool, IsComplete);
     }
     return MathTools::ChooseDataByWeight(pool, [](const ShopManagerDebrisCfg& entry) { return entry.Pow; });

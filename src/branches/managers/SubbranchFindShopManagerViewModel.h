@@ -19,9 +19,6 @@ struct SubbranchFindShopManagerViewModel {
 
     // Who may answer the advertisement now. Whoever has no manager yet meets the first one.
     static std::vector<ShopManagerDebrisCfg> GetNormalPool();
-    // Whether one of them is new, or has a level to come for which pieces are missing; or one whom the boss may find,
-    // as long as each advertisement brings him a step nearer.
-    static bool IsAnybodyMissing();
     // One of them by weight. Those whose pieces suffice for all levels to come stay away while there are others.
     // None only where the pool is empty.
     static std::optional<ShopManagerDebrisCfg> GetShopManager(std::vector<ShopManagerDebrisCfg> pool);

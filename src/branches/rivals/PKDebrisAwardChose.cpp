@@ -1,7 +1,6 @@
 #include "branches/rivals/PKDebrisAwardChose.h"
 
 #include "branches/SubbranchScreen.h"
-#include "branches/managers/SubbranchShopManagerUtility.h"
 #include "core/ExtendLists.h"
 #include "core/MEventCentre.h"
 #include "core/events/AppEvents.h"
@@ -12,18 +11,6 @@
 namespace cafe {
 
 COMPONENT(PKDebrisAwardChose);
-
-namespace {
-
-// Whether another draw may bring a contract that he still needs. If not, there is no film for it.
-bool MayOthersHelp(const DebrisPool::List& cards) {
-    return std::ranges::any_of(DebrisPool::Of(cards.front()->PKID), [&](const PKDebrisPoolCfg* contract) {
-        return !SubbranchShopManagerUtility::HasAllPieces(contract->DebrisID) &&
-               std::ranges::find(cards, contract->DebrisID, &PKDebrisPoolCfg::DebrisID) == cards.end();
-    });
-}
-
-} // namespace
 
 // Opens it, once at a time.
 class PKDebrisAwardChoseController final : public SubbranchScreen<PKDebrisAwardChoseController, PKDebrisAwardChose> {
@@ -72,7 +59,7 @@ engine::Routine PKDebrisAwardChose::ShowItemAnim() {
         items[i]->Deal();
     }
     m_NoTouchGo->SetActive(false);
-    refreshButton_->SetActive(MayOthersHelp(showDebrisList));
+    refreshButton_->SetActive(true);
 }
 
 void PKDebrisAwardChose::OnChose(int index) {

@@ -1,8 +1,6 @@
 #include "branches/stamina/SubbranchAddPKHPViewController.h"
 
-#include "branches/managers/SubbranchShopManagerUtility.h"
 #include "branches/stamina/SubbranchHpController.h"
-#include "config/tables/PKDebrisPoolCfgs.h"
 #include "core/TimeHelper.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "startup/GameDataManager.h"
@@ -25,13 +23,6 @@ void CountAnewEachDay() {
         hp.getHPTime = 0;
         hp.SaveData();
     }
-}
-
-// Stamina is for rivals, and for the contracts that a gathering brings.
-bool HasUse() {
-    return !Subbranch::GetIfBuyAllEnemy(static_cast<int>(SubbranchCityOrderInMapEnum::BeiJing)) ||
-           !std::ranges::all_of(GameDataManager::PKDebrisPoolCfgs().DesList(),
-                                &SubbranchShopManagerUtility::HasAllPieces, &PKDebrisPoolCfg::DebrisID);
 }
 
 } // namespace
@@ -63,8 +54,6 @@ void SubbranchAddPKHPViewController::OnClickFilm() {
         UIManager::Refuse("今日领取次数已达上限");
     } else if (SubbranchHpController::Count() >= Subbranch::Setting().PowerLimit) {
         UIManager::Refuse("当前体力已满");
-    } else if (!HasUse()) {
-        UIManager::Refuse("Msg_LastRival");
     } else {
         AdsPlayManager::Reward().Play({this, &SubbranchAddPKHPViewController::OnWatched}, "看广告加挑战体力");
     }

@@ -4,8 +4,6 @@
 #include "config/tables/GameSettings.h"
 #include "core/LLog.h"
 #include "esports/ESportsUserData.h"
-#include "goods/GoodsFactory.h"
-#include "goods/GoodsTaker.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
@@ -75,23 +73,4 @@ bool ESportsAreaController::GetIsDefaultArea(std::string_view areaID) {
     return std::ranges::count(GameDataManager::GameSetting().defaultesportsareaids(), areaID) > 0;
 }
 
-namespace {
-
-struct AreasTaker final : GoodsTaker {
-    std::vector<DefaultConsume> LeftToPay() const override {
-        const ESportsAreaCfgs& states = GameDataManager::ESportsAreaCfgs();
-        std::vector<DefaultConsume> prices;
-        for (const auto& [type, area] : GameDataManager::Record<ESportsUserData>()._ESportsAreaDatas) {
-            const ESportsAreaCfg* state = states.FindConfig(area.ID);
-            while (state != nullptr && !state->nextstateid().empty()) {
-                std::ranges::move(GoodsFactory::Convert(state->stateconsume()), std::back_inserter(prices));
-                state = states.FindConfig(state->nextstateid());
-            }
-        }
-        return prices;
-    }
-};
-INHERIT(GoodsTaker, AreasTaker);
-
-} // namespace
 } // namespace cafe

@@ -3,8 +3,6 @@
 #include "config/tables/TeamMemberCfgs.h"
 #include "core/ExtendMethods.h"
 #include "esports/scene/ESportsFactory.h"
-#include "goods/GoodsID.h"
-#include "goods/GoodsTaker.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
@@ -61,24 +59,4 @@ std::string TeamMemberDataGroup::Stars() const {
                                             ExtendMethods::ToInt(configCurLv->showstars(1)));
 }
 
-namespace {
-
-struct TeamTaker final : GoodsTaker {
-    std::vector<DefaultConsume> LeftToPay() const override {
-        std::vector<DefaultConsume> prices;
-        for (const TeamMemberUserDataArgs& member : GameDataManager::Record<TeamMemberUserData>()._AllTeamMembers) {
-            const TeamMemberCfg* const config = GameDataManager::TeamMemberCfgs().FindConfig(member.ID);
-            for (int level = member.Level; config != nullptr && level < TeamMemberLevels::MaxLevel(*config); ++level) {
-                if (const TeamMemberCfg_Lvs* const row = TeamMemberLevels::FindLv(*config, level)) {
-                    std::ranges::move(TeamMemberLevels::GetLvUpConsumes(*row), std::back_inserter(prices));
-                    prices.emplace_back(GoodsID::ID_EXP, row->levelneedexp());
-                }
-            }
-        }
-        return prices;
-    }
-};
-INHERIT(GoodsTaker, TeamTaker);
-
-} // namespace
 } // namespace cafe

@@ -3,7 +3,6 @@
 #include "config/tables/SponsorCfgs.h"
 #include "core/LLog.h"
 #include "core/MathTools.h"
-#include "goods/GoodsTaker.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {
@@ -37,10 +36,6 @@ std::vector<DefaultGoods> SponsorDraw::GetSponsorAwards(ESportsSponsorType type)
     if (entries.empty()) {
         LLog::e("赞助", Format("没有赞助商 {}", engine::EnumName(type)));
         return {};
-    }
-    const auto isWanted = [](const SponsorCfg* entry) { return IsWanted(entry->goodsid()) && GetPow(entry) > 0; };
-    if (type == ESportsSponsorType::ExclusiveSponsor && std::ranges::any_of(entries, isWanted)) { // he comes for a film
-        std::erase_if(entries, std::not_fn(isWanted));
     }
     std::vector<DefaultGoods> goods;
     while (goods.size() < kPlaces) {

@@ -1,11 +1,9 @@
 #include "esports/training/UseGoodsRealize_ReleaseTrainTime.h"
 
-#include "api/Club.h"
 #include "config/tables/GoodsAffectInESportsCfgs.h"
 #include "core/ExtendMethods.h"
 #include "esports/training/ESportsTeamMemberTrainModel.h"
 #include "esports/training/Pop_ESports_Train.h"
-#include "goods/GoodsTaker.h"
 #include "startup/GameDataManager.h"
 #include "ui/UIManager.h"
 
@@ -45,19 +43,6 @@ std::vector<std::string> UseGoodsRealize_ReleaseTrainTime::GetUseableGoodsWithTy
 }
 
 namespace {
-
-// As long as somebody learns there is always a training to shorten.
-struct TrainingTaker final : GoodsTaker {
-    std::vector<DefaultConsume> LeftToPay() const override {
-        const std::int64_t count = api::Club::Get().CanLearn() ? std::numeric_limits<std::int64_t>::max() : 0;
-        std::vector<DefaultConsume> items;
-        for (const GoodsAffectInESportsCfg& item : GameDataManager::GoodsAffectInESportsCfgs().DesList()) {
-            items.emplace_back(item.id(), count);
-        }
-        return items;
-    }
-};
-INHERIT(GoodsTaker, TrainingTaker);
 
 template <int number>
 class TrainingItem final : public UseGoodsRealize_ReleaseTrainTime {

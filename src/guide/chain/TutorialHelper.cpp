@@ -11,9 +11,7 @@
 #include "config/tables/StaffCfgs.h"
 #include "config/tables/SubbranchCfgs.h"
 #include "core/ExtendLists.h"
-#include "core/kinds/ConditionTypeEnum.h"
 #include "core/kinds/ESportsAreaTypeEnum.h"
-#include "esports/areas/ESportsAreaDataGroup.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "hall/computers/PCComponentController.h"
 #include "hall/computers/Pop_PCLevelUp.h"
@@ -103,15 +101,6 @@ void LeadToPart(std::string_view part) {
     LeadToComputers(ExtendMethods::TryGetValueSafely(slots, part));
 }
 
-// The piece that has to come first, when the shop has it.
-void OfferFirst(const ConditionView& missing) {
-    const std::string_view piece = missing.Main();
-    if (missing.type == engine::EnumName(ConditionTypeEnum::unlockHallDec) &&
-        ConditionHelper::IsMeetCondition(ConditionTypeEnum::needFindHallDec, piece)) {
-        BuyFitmentFactory::OpenBuyFitment(piece);
-    }
-}
-
 template <class Table, class Open>
 bool OfferFrom(const Table& table, const std::string& id, Open open) {
     const auto* const item = table.FindConfig(id);
@@ -120,7 +109,6 @@ bool OfferFrom(const Table& table, const std::string& id, Open open) {
     }
     if (const CfgCondition* const missing = ConditionHelper::GetNotMeetCondition(item->finds())) {
         UIManager::Refuse(ConditionHelper::ConvertToString(*missing));
-        OfferFirst(*missing);
     } else {
         open();
     }
@@ -136,32 +124,11 @@ void LeadToMatches() {
     }
 }
 
-// To the matches, while what opens for this cup is closed. False when the cup is won.
-bool LeadToCupFirst(std::string_view id) {
-    const DefaultConditioin cup(ConditionTypeEnum::getChampion, id);
-    if (ConditionHelper::IsMeetCondition(cup)) {
-        return false;
-    }
-    LeadToMatches();
-    UIManager::Refuse(ConditionHelper::ConvertToString(cup));
-    return true;
-}
-
 void LeadToArea(const std::string& name) {
     using Area = ESportsAreaTypeEnum;
-    auto goal = Area::Nil;
-    engine::ParseEnum(name, goal);
-    if (const ESportsAreaCfg_Intensifys* const level = ESportsAreaDataGroup(goal)._Intensify) {
-        for (const DefaultConditioin& condition : ESportsAreaStates::LvUpConditions(*level)) {
-            if (condition.GetConditionType() == engine::EnumName(ConditionTypeEnum::getChampion) &&
-                LeadToCupFirst(condition.GetMainConditionValue())) {
-                return;
-            }
-        }
-    }
     api::Club::Get().OpenAreaPage();
     for (const Area area : {Area::PTArea, Area::ReactionArea, Area::CoachArea, Area::TacticArea, Area::ReplayArea}) {
-        if (area == goal) {
+        if (engine::EnumName(area) == name) {
             PointSoon([area] { return api::Club::Get().AreaItem(area); });
         }
     }
@@ -176,10 +143,8 @@ void LeadToCity(std::string_view name) {
         api::Branches::Get().LeadToCity(static_cast<int>(city));
         return;
     }
-    if (!LeadToCupFirst(GameDataManager::GameSetting().unlockbranchcondition())) {
-        FocusRoom(&GameView_Main::HallScene);
-        PointSoon([] { return api::Branches::Get().HallButton(); });
-    }
+    FocusRoom(&GameView_Main::HallScene);
+    PointSoon([] { return api::Branches::Get().HallButton(); });
 }
 
 // No tutorial is left for them.
@@ -251,10 +216,7 @@ void TutorialHelper::Jump(ActionConditionTypeEnum type, const TutorialMissionCfg
         return PointSoon([id] { return api::Club::Get().MemberItem(id); });
 
     case Goal::UnlockVIPRoom:
-        if (!LeadToCupFirst(api::VipRoom::Get().NeededSeries())) {
-            FocusRoom(&GameView_Main::VIPRoomScene);
-        }
-        return;
+        return FocusRoom(&GameView_Main::VIPRoomScene);
     case Goal::PlayVIPGame:
         FocusRoom(&GameView_Main::VIPRoomScene);
         return PointSoon([] { return api::VipRoom::Get().GameButton(); }, kAboveButton);

@@ -14,18 +14,6 @@ namespace cafe {
 
 COMPONENT(Pop_ExtraCoins);
 
-namespace {
-
-// Less than half of another film's time would count.
-bool IsFull() {
-    const auto& setting = GameDataManager::GameSetting();
-    auto& bonus = GameDataManager::Record<ExtraCoinsUserData>();
-    return UserDataDurationExtendMethods::GetDuration(bonus) + setting.extraccoinsaddtimebyads() / 2 >
-           setting.extraccoinstimelimit();
-}
-
-} // namespace
-
 void Pop_ExtraCoins::Created() {
     PopBase::Created();
     m_AdsButton->onClick.Add(this, &Pop_ExtraCoins::OnClickAds);
@@ -52,8 +40,6 @@ void Pop_ExtraCoins::OnClickAds() {
         UIManager::Refuse("Msg_NoServerTime"); // the bonus could neither begin nor end
     } else if (std::exchange(m_FreeFlag, false)) {
         Grant();
-    } else if (IsFull()) {
-        UIManager::Refuse("时间已达到上限！");
     } else {
         AdsPlayManager::Reward().Play({this, &Pop_ExtraCoins::Grant}, "Ads_Reward_ExtraCoins");
     }

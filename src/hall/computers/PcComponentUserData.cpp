@@ -3,7 +3,6 @@
 #include "api/Computers.h"
 #include "config/tables/PcComponentCfgs.h"
 #include "goods/GoodsFactory.h"
-#include "goods/GoodsTaker.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
 
@@ -71,21 +70,6 @@ struct PcComponentAnswers final : api::Computers {
     std::int64_t RunScore() const override { return GameDataManager::Record<PcComponentUserData>().RunScore; }
 };
 ANSWERS(Computers, PcComponentAnswers);
-
-struct ComputersTaker final : GoodsTaker {
-    std::vector<DefaultConsume> LeftToPay() const override {
-        auto& installed = GameDataManager::Record<PcComponentUserData>();
-        std::vector<DefaultConsume> prices;
-        for (const PcComponentCfg& model : GameDataManager::PcComponentCfgs().DesList()) {
-            const PcComponentUserDataArgs* const part = installed.Find(PcComponents::ItemType(model));
-            if (part != nullptr && part->Level < model.level()) {
-                std::ranges::move(PcComponents::GetConsumes(model, true), std::back_inserter(prices));
-            }
-        }
-        return prices;
-    }
-};
-INHERIT(GoodsTaker, ComputersTaker);
 
 } // namespace
 } // namespace cafe

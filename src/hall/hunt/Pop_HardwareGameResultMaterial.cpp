@@ -3,8 +3,6 @@
 #include "config/LanguageManager.h"
 #include "core/ExtendScene.h"
 #include "engine/templates/ComponentType.h"
-#include "goods/GoodsID.h"
-#include "goods/GoodsTaker.h"
 #include "hall/hunt/HardwareGameController.h"
 #include "hall/hunt/HardwareGameFactory.h"
 #include "services/adverts/AdsPlayManager.h"
@@ -51,7 +49,6 @@ void Pop_HardwareGameResultMaterial::Opened() {
     }
     m_TotalAwardsCount->SetText(ExtendMethods::ToLanguage("UI_PopHardwareResultMaterial_Total", totalMaterialCount_));
     m_AdsButton->SetRewardText("UI_PopHardwareResultMaterial_Double");
-    m_AdsButton->GetNode().SetActive(IsWanted(GoodsID::ID_CHIP));
 }
 
 void Pop_HardwareGameResultMaterial::Closed() {

@@ -5,7 +5,6 @@
 #include "config/tables/PcGameCfgs.h"
 #include "core/MEventCentre.h"
 #include "core/events/HallEvents.h"
-#include "core/kinds/ConditionTypeEnum.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "hall/games/HallPCGamePurchaseOperation.h"
@@ -20,27 +19,6 @@
 namespace cafe {
 
 COMPONENT(MenuItemPCGame);
-
-namespace {
-
-// It waits for a game that isn't found yet, either.
-bool IsFarOff(const CfgCondition& missing) {
-    return missing.type() == engine::EnumName(ConditionTypeEnum::unlockGame) &&
-           !PcGameUserData::IsUnlock(missing.value(0));
-}
-
-// What buying it will ask for.
-std::string NeedOf(const GameLVs* level) {
-    const ICondition need = level != nullptr ? PcGameLevels::GetLvupCondition(*level) : ICondition();
-    if (ConditionHelper::IsConditionNull(need)) {
-        return "?";
-    }
-    return ConditionHelper::ParseType(level->leveluptype()) == ConditionTypeEnum::needVIP
-               ? Format("{} {}", GameExtends::ToSpriteText("members"), level->levelupvalue())
-               : ConditionHelper::ConvertToString(need);
-}
-
-} // namespace
 
 void MenuItemPCGame::Created() {
     GameBase::Created();
@@ -66,7 +44,7 @@ void MenuItemPCGame::Destroyed() {
 }
 
 void MenuItemPCGame::OnGameChanged(const std::string& id) {
-    if (id == ID || _State == PCGameStateEnum::Unfind) { // it may have waited for that one
+    if (id == ID) {
         UpdateItem();
     }
 }
@@ -104,7 +82,7 @@ void MenuItemPCGame::UpdateItem() {
     _Icon->SetColor(isUnknown ? unknownColor_ : Color::Hex(0xFFFFFF));
     _Name->SetText(ExtendMethods::ToLanguage(isUnknown ? "UI_PCGame_UnfindName" : m_Data._Config->nameid()));
     if (const CfgCondition* const missing = ConditionHelper::GetNotMeetCondition(m_Data._Config->finds())) {
-        missing_->SetText(IsFarOff(*missing) ? NeedOf(m_Data._ConfigLv) : ConditionHelper::ConvertToString(*missing));
+        missing_->SetText(ConditionHelper::ConvertToString(*missing));
     }
     _Price->SetText(GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_COIN) + " " +
                     m_Data.GetCurrentLevelUpNeedCoinsStr());

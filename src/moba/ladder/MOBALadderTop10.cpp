@@ -81,7 +81,6 @@ void MOBALadderTop10::SetRedPointActiveWhenNewBonusCreate() {
 
 void MOBALadderTop10::OnPageSelected() {
     m_RedPoint->SetActive(false);
-    m_RedPoint2->SetActive(false);
 }
 
 } // namespace cafe

@@ -14,6 +14,8 @@ public:
     void SetSeasonEndTime(std::string_view endTime) { m_LadderEndTime->SetText(endTime); }
     void SetSeasonButton(std::string_view lanID, const Callback<>& onClick) { m_Player->SetButton(lanID, onClick); }
 
+    void OnBonusTaken() { m_RedPoint2->SetActive(false); }
+
     void Shown() override;
 
 protected:
@@ -30,7 +32,8 @@ private:
     Ref<engine::Node> m_IsPreparing;
     Ref<engine::Text> m_LadderEndTime, timeLeft_; // of the season
     Ref<MOBALadderTargetEnemyRectView> m_Player;
-    Ref<engine::Node> m_RedPoint, m_RedPoint2; // a new bonus waits: on the tab, and on the other page's button
+    // A new bonus waits: on the tab until it is opened, and on the other page's button until it is taken.
+    Ref<engine::Node> m_RedPoint, m_RedPoint2;
     std::vector<Ref<engine::Node>> m_CreatedView;
     bool m_HasShowThisLifeTime = false;
 

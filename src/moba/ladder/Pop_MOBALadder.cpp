@@ -136,6 +136,7 @@ void Pop_MOBALadder::SetButtonByState() {
     if (state == 0) {
         m_MOBALadderTop10->SetSeasonButton("Msg_MOBASeasonResult_Enter",
                                            {&season, [&season] { season.OpenLadderSeasonBonusPop(); }});
+        m_MOBALadderTop10->OnBonusTaken();
     } else {
         m_MOBALadderTop10->SetSeasonButton("Msg_MOBASeasonResultClaim_Enter",
                                            {this, [this] { TryPopSeasonWeekBonus(); }});

@@ -4,7 +4,6 @@
 #include "config/tables/NewMOBARuneLevelUpCfgs.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/GoodsID.h"
-#include "goods/GoodsTaker.h"
 #include "goods/purchases/BasePurchaseOperation.h"
 #include "moba/ladder/MOBAUserData.h"
 #include "moba/match/MOBAFactory.h"
@@ -23,11 +22,6 @@ std::vector<DefaultGoods> GetConsumeGoods(const NewMOBARuneLevelUpCfg& level) {
     return DefaultGoods::Parse({level.needconsumeid1(), level.needconsumecount1(), level.needconsumeid2(),
                                 level.needconsumecount2(), level.needconsumeid3(), level.needconsumecount3()});
 }
-
-struct StrengthsTaker final : GoodsTaker {
-    std::vector<DefaultConsume> LeftToPay() const override { return StackPop_MOBARune::GetCostsToCome(); }
-};
-INHERIT(GoodsTaker, StrengthsTaker);
 
 } // namespace
 

@@ -1,7 +1,6 @@
 #include "api/Goals.h"
 #include "config/tables/ESportsMatchCfgs.h"
 #include "goods/AwardHelper.h"
-#include "goods/GoodsTaker.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "moba/ladder/MOBAUserData.h"
 #include "moba/match/GetCurrentESportsMOBAGameAwardsOperation.h"
@@ -84,7 +83,7 @@ void MOBAController::EndLadderMatch(bool isWin) {
 
 void MOBAController::ShowWin() {
     MOBANormalResult& view = m_Window->ResultView()->NormalAnim();
-    view.PlayAnimWinner(std::ranges::any_of(awards_, IsWanted, &DefaultGoods::GetGoodsID));
+    view.PlayAnimWinner();
     view.SetGoods(true, awards_);
     const auto offerFilm = [this] {
         AdsPlayManager::Reward().Play({this, [this] { Leave(true); }}, "Ads_Reward_DoubleMatchReward");

@@ -8,14 +8,20 @@ namespace cafe {
 
 COMPONENT(MOBANormalResult);
 
-void MOBANormalResult::PlayAnimWinner(bool hasFilm) {
-    Play(Show{"SoundEffect_MOBA_GameWin_Enter", "MOBA_GameWin_Enter", "MOBA_GameWin_Loop", 5,
-              &m_WinAdsButton->GetNode(), &m_WinNormaltButton->GetNode(), hasFilm});
+void MOBANormalResult::PlayAnimWinner() {
+    Play(Show{"SoundEffect_MOBA_GameWin_Enter",
+              "MOBA_GameWin_Enter",
+              "MOBA_GameWin_Loop",
+              5,
+              {&m_WinAdsButton->GetNode(), &m_WinNormaltButton->GetNode()}});
 }
 
 void MOBANormalResult::PlayAnimDefeat() {
-    Play(Show{"SoundEffect_MOBA_GameLose_Enter", "MOBA_GameLose_Enter", "MOBA_GameLose_Loop", 3.5F,
-              &m_FailAdsButton->GetNode(), &m_FailNormaltButton->GetNode()});
+    Play(Show{"SoundEffect_MOBA_GameLose_Enter",
+              "MOBA_GameLose_Enter",
+              "MOBA_GameLose_Loop",
+              3.5F,
+              {&m_FailAdsButton->GetNode(), &m_FailNormaltButton->GetNode()}});
 }
 
 void MOBANormalResult::Play(const Show& show) {
@@ -27,8 +33,9 @@ void MOBANormalResult::Play(const Show& show) {
 
 engine::Routine MOBANormalResult::IPlay(Show show) {
     MAudioManager::Instance().PlaySound(show.sound);
-    show.film->SetActive(false);
-    show.leave->SetActive(false);
+    for (const Ref<engine::Node>& button : show.buttons) {
+        button->SetActive(false);
+    }
     m_ReadyToClick = false;
     m_ResultAnim->GetNode().SetActive(true);
     m_ResultAnim->Play("MOBA_GameWinLose_Idle");
@@ -36,8 +43,9 @@ engine::Routine MOBANormalResult::IPlay(Show show) {
     co_await engine::EndOfFrame{};
     m_ResultAnim->Play(show.enter);
     co_await engine::Seconds(show.length);
-    show.film->SetActive(show.hasFilm);
-    show.leave->SetActive(true);
+    for (const Ref<engine::Node>& button : show.buttons) {
+        button->SetActive(true);
+    }
     m_ResultAnim->Play(show.loop);
     m_ReadyToClick = true;
 }

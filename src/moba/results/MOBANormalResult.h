@@ -10,7 +10,7 @@ namespace cafe {
 // Victory or defeat at the end of a match: a show first, then what it brings and how to go on. Texts are ids.
 class MOBANormalResult final : public GameBase {
 public:
-    void PlayAnimWinner(bool hasFilm);
+    void PlayAnimWinner();
     void PlayAnimDefeat();
 
     void SetGoods(bool isWin, const std::vector<DefaultGoods>& goods);
@@ -27,8 +27,7 @@ private:
     struct Show {
         std::string_view sound, enter, loop;
         float length; // seconds, until there are buttons
-        Ref<engine::Node> film, leave;
-        bool hasFilm = true;
+        std::array<Ref<engine::Node>, 2> buttons;
     };
     void Play(const Show& show);
     engine::Routine IPlay(Show show);

@@ -9,7 +9,6 @@
 #include "startup/AssetBundleManager.h"
 #include "ui/UIManager.h"
 #include "ui/widgets/MakesWay.h"
-#include "ui/widgets/ViewController.h"
 
 #include <algorithm>
 #include <utility>
@@ -22,10 +21,9 @@ using engine::Clock;
 
 namespace {
 
-// Tutorials, games, matches and the branch stores' pops have something to tap where it would lie.
+// Tutorials, games and matches have something to tap where it would lie.
 bool IsPlayerBusy() {
-    return api::Guide::Get().IsGuiding() || api::VipRoom::Get().IsMiniGameRun() || api::Matches::Get().IsPlaying() ||
-           ViewController::Instance().GetTop() != nullptr;
+    return api::Guide::Get().IsGuiding() || api::VipRoom::Get().IsMiniGameRun() || api::Matches::Get().IsPlaying();
 }
 
 } // namespace

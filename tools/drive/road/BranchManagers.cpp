@@ -124,7 +124,9 @@ std::string Cheapest(F&& isWanted) {
 
 Step BranchManagers::Hire(int city, bool likesFilms) {
     using Fair = SubbranchFindShopManagerViewModel;
-    if (Fair::FreeTimesRemain() > 0 || (likesFilms && Fair::IsAnybodyMissing() && Fair::DayTimesRemain() > 0)) {
+    const bool isAnybodyMissing = !std::ranges::all_of(GameDataManager::ShopManagerCfgs().DesList(),
+                                                       &Managers::HasAllPieces, &ShopManagerCfg::UnlockGoodsID);
+    if (Fair::FreeTimesRemain() > 0 || (likesFilms && isAnybodyMissing && Fair::DayTimesRemain() > 0)) {
         return Go(InStore(city, {"Tabs/FindShopManager", "Street/Hire"}));
     }
     return Fair::Button2UnlockRemain() < 1 ? Go(InStore(city, {"Tabs/FindShopManager", "Salon/Hire"})) : std::nullopt;

@@ -105,7 +105,7 @@ void AddTrainings(std::vector<Errand>& all) {
         } else if (trainee.empty() && isAnyFree && Training::GetCanTrain(ESportsAreaDataGroup(area))) {
             all.push_back(
                 {Kind::Train, name, {Room::ESports, {name + "/Handle/Looks/ClickToHandle"}}, {"Choose", "Send"}});
-        } else if (Training::GetIfTraining(trainee) && api::Club::Get().CanLearn() && CanShorten(area, trainee)) {
+        } else if (Training::GetIfTraining(trainee) && CanShorten(area, trainee)) {
             const Pop_ESports_Train* const pop = Pop_ESports_Train::GetOpen();
             const bool isThere =
                 pop != nullptr && pop->CurrentSelectType() == area; // another area's bag looks the same

@@ -13,7 +13,7 @@ public:
 
     void TurnToggle(int index);
     void RefreshView();
-    engine::Node* CardToRaise() const { return m_ShopManagerSV->CardToRaise(); }
+    engine::Node* FirstCard() const { return m_ShopManagerSV->FirstCard(); }
 
     void Created() override;
 

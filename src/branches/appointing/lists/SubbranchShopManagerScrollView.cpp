@@ -1,6 +1,5 @@
 #include "branches/appointing/lists/SubbranchShopManagerScrollView.h"
 
-#include "branches/appointing/ShopManagerLevelUpPurchaseOperation.h"
 #include "branches/appointing/SubbranchShopManagerLevelUpViewController.h"
 #include "engine/templates/ComponentType.h"
 #include "ui/UIManager.h"
@@ -40,20 +39,6 @@ void SubbranchShopManagerScrollView::LeadToLevelUp(const SubbranchShopManagerVie
     }
     SubbranchShopManagerLevelUpViewController::Instance().Open(manager.characterID,
                                                                {this, &SubbranchShopManagerScrollView::UpdateLevels});
-}
-
-engine::Node* SubbranchShopManagerScrollView::CardToRaise() const {
-    const auto ready = std::ranges::find_if(managers_, [](const SubbranchShopManagerViewModel& manager) {
-        return !manager.IsLocking() && ShopManagerLevelUpPurchaseOperation(manager.characterID).IsReadyForLevel();
-    });
-    if (ready == managers_.end()) {
-        return FirstCard();
-    }
-    const auto index = static_cast<int>(ready - managers_.begin());
-    if (list_->Row(index) == nullptr) {
-        list_->JumpTo(index);
-    }
-    return list_->Row(index);
 }
 
 // They stay where they are, so that the card that was tapped is still under the finger.

@@ -14,8 +14,6 @@ public:
     // All there are. A tap on one leads to his next level, if he works for the player.
     void ShowAll();
     engine::Node* FirstCard() const { return list_->Row(0); } // null while it is out of sight
-    // Of the first who has all pieces for his next level.
-    engine::Node* CardToRaise() const;
 
 private:
     void FillCard(int index, engine::Node& card);

@@ -9,8 +9,6 @@ class SpecialCustomer_Overwrite_SongHuoYuan final : public CallingVisitor {
 public:
     static constexpr std::string_view TARGER_ID = "special_cus_2005";
     std::string_view ID() const override { return TARGER_ID; }
-    // He has nothing for a team that has learned everything.
-    bool MayCome() const override;
 
 private:
     void OnBorn() override { Run(ILoop()); }
