@@ -108,40 +108,10 @@ TEST_F(FlagshipTest, ALevelCostsDiamondsOnlyWhenItComes) {
         Do("clock on");
         Do("step 2");
     }
-}
-
-TEST_F(FlagshipTest, AFingerThatStaysRaisesAFloorByTrifles) {
-    Open(4);
-    Do("advert watch");
-    const auto price = [](int level) {
-        return SubbranchFormula::GetlevelupPrice(*Subbranch::GetCityStorefrontConfig(0, 0), level);
-    };
-    struct Case {
-        const char* name;
-        int floor, level;
-        std::int64_t diamonds;
-        double seconds;
-        int then;
-    };
-    for (const Case& each : {Case{"a tap", 0, 15, 1'000'000, 0.2, 16},
-                             {"further up it asks for rivals", 0, 15, 1'000'000, 3, 20},
-                             {"the next one would cost a good part", 0, 15, price(16) * 50, 3, 16},
-                             {"this one does already", 0, 15, price(15) * 2, 3, 16},
-                             {"it closes for a while", 3, 10, 1'000'000, 1.2, 11}}) {
-        SCOPED_TRACE(each.name);
-        Floor(each.floor).level = each.level;
-        SetDiamonds(each.diamonds);
-        Store::Instance().RefreshView();
-        Do(Format("hold StorefrontsView_{}/Signs/Button {}", each.floor, each.seconds));
-        EXPECT_EQ(Floor(each.floor).level, each.then);
-        Do("step 0.2");
-        EXPECT_FALSE(Has("FilmScreen")) << "the end of a long touch is no tap";
-    }
-    SetDiamonds(1'000'000);
-    Do("hold StorefrontsView_0/Signs/Button 0.08");
-    Do("step 0.3");
-    Do("hold StorefrontsView_0/Signs/Button 0.12");
-    EXPECT_EQ(Floor(0).level, 18) << "two quick taps";
+    Floor(0).level = 1;
+    Store::Instance().RefreshView();
+    Do("hold StorefrontsView_0/Signs/Button 3");
+    EXPECT_EQ(Floor(0).level, 2) << "a touch, a level";
 }
 
 TEST_F(FlagshipTest, AFilmEndsTheWorkOnAFloor) {
@@ -204,31 +174,6 @@ TEST_F(FlagshipTest, FloorsOpenInTheirOrderWithReputation) {
     EXPECT_EQ(StateOf(3), State::Lock);
     Do("tap StorefrontsView_2/Floor/Room/Free/Button/Build"); // the one below isn't built
     EXPECT_FALSE(Has("Kinds"));
-}
-
-TEST_F(FlagshipTest, TheLastFloorIsToldToBeTheLastWhenItIsReady) {
-    const auto build = [this](int floor) {
-        City().storefronts.resize(static_cast<std::size_t>(floor));
-        City().storefronts.push_back({1, floor, false, "", 0, 0});
-        Store::Instance().RefreshView();
-        EXPECT_TRUE(Store::Instance().GetStorefrontCtrl(floor)->BuildStore("store_tea", 5));
-        Do("step 0.1");
-        EXPECT_FALSE(Has("每一层都开张了"));
-    };
-    Open(4);
-    build(4);
-    Do("step 6");
-    EXPECT_FALSE(Has("每一层都开张了"));
-    build(5);
-    Do("step 6");
-    EXPECT_TRUE(Has("每一层都开张了"));
-    Do("step 6");
-
-    build(5);
-    Store::Instance().CloseView(); // or when he is back
-    Do("clock +10");
-    Show();
-    EXPECT_TRUE(Has("每一层都开张了"));
 }
 
 TEST_F(FlagshipTest, EachKindOfStoreStandsOnceInACity) {

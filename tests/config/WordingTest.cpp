@@ -93,6 +93,30 @@ TEST(WordingTest, TermsNumbersAndMarksFollowTheRules) {
     }
 }
 
+// ---- texts that the code names by themselves
+
+// Chinese players read these ids, so that the words in the code are the ones on the screen.
+constexpr std::pair<std::string_view, const char*> kOtherThanTheirId[] = {
+    {"获得", "a blank parts it from what was won"},
+    {"您取的名字、存档和设置都只保存在这台设备上。", "it has a line break of its own"},
+};
+
+TEST(WordingTest, ATextWithAChineseIdIsThatId) {
+    Findings findings;
+    for (const auto& [id, text] : Content::Get().texts) {
+        bool isChinese = false;
+        for (std::size_t at = 0; at < id.size();) {
+            isChinese |= engine::utf::Next(id, at) >= 0x2E80;
+        }
+        const bool isOther = Text(text, "Chinese") != id;
+        const bool mayBeOther =
+            std::ranges::count(kOtherThanTheirId, id, [](const auto& each) { return each.first; }) > 0;
+        if (isChinese && isOther != mayBeOther) {
+            findings.Add(id, "reads \"" + Text(text, "Chinese") + '"');
+        }
+    }
+}
+
 // ---- hints
 
 // A hint beside the pointing hand, and the words on the button below. Where both are the same, FreshGuideCfgs names the

@@ -35,7 +35,8 @@ TEST_F(SponsorDrawTest, ThreePlacesAreFilledFromAnyTable) {
          3, 1},
         {"others that never come",
          "sponsorCfgs { ID: '1' SponsorType: 'NormalSponsor' GoodsID: 'contract' GoodsCount: '1' Pow: '1' }"
-         "sponsorCfgs { ID: '2' SponsorType: 'NormalSponsor' GoodsID: 'ball' GoodsCount: '1' Pow: 'often' }",
+         "sponsorCfgs { ID: '2' SponsorType: 'NormalSponsor' GoodsID: 'ball' GoodsCount: '1' Pow: 'often' }"
+         "sponsorCfgs { ID: '3' SponsorType: 'NormalSponsor' GoodsID: 'ball' GoodsCount: '1' Pow: '1000.5' }",
          3, 3},
     };
     for (const auto& each : cases) {

@@ -306,7 +306,7 @@ TEST_F(LadderTest, TheAttackersAreOthers) {
                 EXPECT_FALSE(attack.enemy.isPlayer);
                 EXPECT_EQ(attack.isEnemyWin && &attack != &attacks.back(), false);
                 EXPECT_FALSE(std::ranges::any_of(attacks, [&him = attack.enemy](const auto& other) {
-                    return other.enemy.name == him.name && other.enemy.rank != him.rank;
+                    return other.enemy.rank == him.rank && other.enemy.name != him.name;
                 }));
             }
         }

@@ -44,7 +44,7 @@ void SubbranchShopManagerLevelUpView::SetUpLevelCond(const ShopManagerLevelUpPur
         const bool isMet = ConditionHelper::IsMeetCondition(conditions);
         m_CondDot->SetPicture(isMet ? "check" : "lock");
         m_CondTxt->SetText(ConditionHelper::ConvertToString(conditions.front()));
-        m_CondTxt->SetColor(Color::Hex(isMet ? 0x4A2F27 : 0xD05589));
+        m_CondTxt->SetColor(Color::Hex(isMet ? 0xFFFFFF : 0xFF5FA1));
     }
 }
 

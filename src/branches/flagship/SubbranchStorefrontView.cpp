@@ -89,12 +89,6 @@ void SubbranchStorefrontView::SetButton(const SubbranchStorefrontViewModel& mode
                 return GoodsBagUtility::Diamond().GetGoodsCount() >= price &&
                        !SubbranchStorefrontViewModel::MissingForNextLevel(city, floor, level);
             });
-        constexpr std::int64_t kTrifle = 50; // so many of them in his purse: nobody means to spend a day's income so
-        m_Button->SetKeepsBuying([price = model.levelupPrice] {
-            std::int64_t now = 0;
-            return GoodsBagUtility::Diamond().GetGoodsCount() / kTrifle >= price &&
-                   GameDataManager::GetServerTimeStamp(now);
-        });
     } else {
         m_Button->SetDisableText("已满级");
     }

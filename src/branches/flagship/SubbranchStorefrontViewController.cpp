@@ -20,7 +20,6 @@
 #include "platform/EventCenter.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "startup/GameDataManager.h"
-#include "startup/saves/TempUserData.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
@@ -33,37 +32,6 @@ using State = SubbranchStorefrontViewStateEnum;
 namespace {
 
 constexpr int kNeverOpens = 1'000'000; // such a NeedEnemyStoreCount no player reaches
-
-bool IsOpen(const SubbranchUserData_City_Storefront& floor) {
-    return floor.hasBuild && (floor.level > 1 || floor.buildEndTime <= GameDataManager::NowTimeStamp());
-}
-
-bool IsWholeHouseOpen(int city) {
-    const SubbranchUserData_City* const there = Subbranch::GetCityUserData(city);
-    return there != nullptr && std::ranges::count_if(there->storefronts, IsOpen) >= Subbranch::kFloors;
-}
-
-// "1" from the moment when a floor is built until the player has heard that it was the last.
-std::string NewFloorFlag(int city) {
-    return Format("NewFloor_{}", Subbranch::CityName(city));
-}
-
-// When it is ready, or he is back.
-void TellIfLastFloor(int city) {
-    auto& flags = GameDataManager::Record<TempUserData>();
-    if (flags.Get(NewFloorFlag(city)) != "1" || !IsWholeHouseOpen(city)) {
-        return;
-    }
-    flags.Set(NewFloorFlag(city), "0");
-    int unfinished = 0; // the first such city
-    while (Subbranch::GetCityConfig(unfinished) != nullptr && IsWholeHouseOpen(unfinished)) {
-        ++unfinished;
-    }
-    UIManager::ShowMessageCenter(
-        Subbranch::GetCityConfig(unfinished) == nullptr
-            ? ToLanguage("Msg_LastFloor")
-            : ToLanguage("Msg_LastFloorOfCity_Format1", ToLanguage(Subbranch::GetCityConfig(city)->CityNameID)));
-}
 
 SubbranchStoreFrontAwardUserData& Awards() {
     return GameDataManager::Record<SubbranchStoreFrontAwardUserData>();
@@ -100,7 +68,6 @@ void SubbranchStorefrontViewController::RefreshView() {
     if (isSecondInChengDu && model_.store != nullptr) {
         EventCenter::SendEvent("GuideDoubleGet"); // doubled income begins with it
     }
-    TellIfLastFloor(model_.city);
 }
 
 void SubbranchStorefrontViewController::RefreshPlaceAward() {
@@ -188,7 +155,6 @@ bool SubbranchStorefrontViewController::BuildStore(const std::string& storeID, s
     award->lastGetAwardTime = floor->buildEndTime; // its first cycle begins when it is ready
     Subbranch::User().SaveData();
     Awards().SaveData();
-    GameDataManager::Record<TempUserData>().Set(NewFloorFlag(model_.city), "1");
     RefreshView();
     MEventCentre::Broadcast(MEventType::OnSubbranchBuyFloor, OnBuySubbranchFloorArgs{model_.index});
     return true;

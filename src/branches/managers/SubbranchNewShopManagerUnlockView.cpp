@@ -35,7 +35,7 @@ void SubbranchNewShopManagerUnlockView::Play(ViewBaseController& content, const 
         introduction_->SetText(ToLanguage(SubbranchShopManagerUtility::HasAllPieces(info.goodsId)
                                               ? "UI_Manager_ContractComplete"
                                               : manager.Introduce));
-        m_CountText->SetText(Format("x{}", info_.count));
+        m_CountText->SetText(std::to_string(info_.count));
         StartRoutine(BringPieces());
     } else {
         m_NewShopMgr.SetData(manager);

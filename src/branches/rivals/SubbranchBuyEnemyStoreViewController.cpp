@@ -4,13 +4,10 @@
 #include "branches/map/SubbranchUnlockTipViews.h"
 #include "branches/rivals/RivalStorePurchase.h"
 #include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
-#include "config/LanguageManager.h"
 #include "core/MAudioManager.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
-
-using ExtendMethods::ToLanguage;
 
 void SubbranchBuyEnemyStoreViewController::Open(int city, int enemyStoreIndex) {
     Show(SubbranchScreenKind::Pop, Subbranch::ab_enemystore, [this, city, enemyStoreIndex] {
@@ -40,8 +37,6 @@ void SubbranchBuyEnemyStoreViewController::MOnClick() {
 // The last rival is gone: the way to the next city is free, and the city's own house may be built.
 void SubbranchBuyEnemyStoreViewController::TellWhatTheCityOpens() const {
     if (Subbranch::GetCityConfig(city_ + 1) != nullptr) {
-        UIManager::ShowMessageCenter(
-            ToLanguage("Msg_LastRivalOfCity_Format1", ToLanguage(Subbranch::GetCityConfig(city_)->CityNameID)));
         SubbranchUnlockNewCityTipView::Open(city_ + 1);
     } else {
         UIManager::ShowMessageCenter("Msg_LastRival");

@@ -21,7 +21,8 @@ Entries OfKind(ESportsSponsorType type) {
 }
 
 int GetPow(const SponsorCfg* entry) {
-    return ExtendMethods::ToInt(entry->pow());
+    const bool isWhole = entry->pow().find('.') == std::string::npos;
+    return isWhole ? ExtendMethods::ToInt(entry->pow()) : 0;
 }
 
 bool IsContract(const SponsorCfg* entry) {

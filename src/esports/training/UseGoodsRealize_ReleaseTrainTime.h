@@ -10,7 +10,6 @@ namespace cafe {
 // Something out of the bag that makes a training shorter: the one in the area whose training pop is open.
 class UseGoodsRealize_ReleaseTrainTime : public IUseConsumeRealize {
 public:
-    bool IsOffered() const override { return m_Type != ESportsAreaTypeEnum::Nil; }
     bool CanUse() override;
     bool Use() override;
 

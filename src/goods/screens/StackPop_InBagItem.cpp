@@ -85,8 +85,8 @@ void StackPop_InBagItem::SetID(std::string_view targetID) {
 }
 
 void StackPop_InBagItem::SetUseButton(bool isVisible) {
-    const auto effect = isVisible ? UseGoodsRealizeFilter::Find(m_ReadID) : nullptr;
-    m_BottomGroup->Display(effect && effect->IsOffered() ? Display::Use : Display::OwnCount);
+    const bool hasEffect = isVisible && UseGoodsRealizeFilter::Find(m_ReadID) != nullptr;
+    m_BottomGroup->Display(hasEffect ? Display::Use : Display::OwnCount);
 }
 
 void StackPop_InBagItem::Use() {

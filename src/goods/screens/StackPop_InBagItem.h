@@ -40,7 +40,7 @@ public:
 
     PopName ParentPop() const override { return PopName::Any; }
     void SetID(std::string_view targetID);
-    // Only what does something here can be used; of everything else it says how many there are.
+    // Only what does something can be used; of everything else it says how many there are.
     void SetUseButton(bool isVisible);
     const PreinstallButton& UseButton() const { return *m_UseButton; }
 

@@ -13,9 +13,8 @@ namespace cafe {
 class IUseConsumeRealize {
 public:
     virtual ~IUseConsumeRealize() = default;
-    virtual bool IsOffered() const { return true; } // false: never on the screen that is open
-    virtual bool CanUse() = 0;                      // tells the player why not
-    virtual bool Use() = 0;                         // false: it did nothing after all
+    virtual bool CanUse() = 0; // tells the player why not
+    virtual bool Use() = 0;    // false: it did nothing after all
 };
 
 // Knows the effects by the ids of their goods. A feature brings its own, once, in a .cpp:

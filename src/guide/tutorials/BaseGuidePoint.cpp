@@ -2,6 +2,7 @@
 
 #include "config/LanguageManager.h"
 #include "config/tables/FreshGuideCfgs.h"
+#include "core/ExtendMethods.h"
 #include "core/LLog.h"
 #include "engine/input/Input.h"
 #include "engine/scene/LiveList.h"
@@ -84,7 +85,8 @@ std::string BaseGuidePoint::Hint(GuideID id, int index) {
 
 std::string BaseGuidePoint::Value(GuideID id, int index) {
     const FreshGuideCfg* const config = FindConfig(id);
-    return config != nullptr && index < config->values_size() ? config->values(index) : "";
+    return config != nullptr && index < config->values_size() ? std::string(ExtendMethods::Trim(config->values(index)))
+                                                              : "";
 }
 
 // ---- she talks

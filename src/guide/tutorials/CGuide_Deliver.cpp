@@ -49,7 +49,7 @@ engine::Routine CGuide_Deliver::OnStartGuide_Loop() {
 
     if (delivery_ && delivery_->_DeliverAdsButton->IsLive()) {
         delivery_->freeAdFlag = true;
-        delivery_->_DeliverAdsButton->SetRewardText("UI_Button_Free");
+        delivery_->_DeliverAdsButton->SetRewardText("UI_Button_Free", false);
         co_await IWaitUntilClickButton(ButtonOf(delivery_->_DeliverAdsButton.Get()), "cguide_1102", 0, true, true);
     }
 

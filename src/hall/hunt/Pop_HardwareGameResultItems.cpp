@@ -18,7 +18,8 @@ void HardwareGameResultItems_Item::SetGoods(const DefaultGoods& goods) {
         return;
     }
     const std::int64_t owned = GoodsBagUtility::GetGoods(goods.GetGoodsID()).GetGoodsCount();
-    m_ItemCount->SetText(Format("<Color=#ffffff>{}</Color> +{}", goods.GetGoodsName(), goods.GetGoodsCount()));
+    m_ItemCount->SetText(ExtendMethods::ToLanguage(
+        "{0}+{1}", GameExtends::SurroundWithRichTextColor(goods.GetGoodsName(), "FFFFFF"), goods.GetGoodsCount()));
     m_ItemHasCount->SetText(ExtendMethods::ToLanguage("UI_PopHardwareResultItems_ItemHasCount_Format1", owned));
     ExtendClass::SetSprite(m_ItemIcon.Get(), goods.GetIconResName());
 }

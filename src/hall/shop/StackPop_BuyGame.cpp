@@ -2,6 +2,7 @@
 
 #include "api/Guide.h"
 #include "config/LanguageManager.h"
+#include "config/tables/GameSettings.h"
 #include "config/tables/PcGameCfgs.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
@@ -154,7 +155,8 @@ void StackPop_BuyGame::LeadToMembers() {
 void StackPop_BuyGame::LeadToComputers() {
     if (!PCComponentController::Instance().OpenMainPop(
             {[](Pop_PCLevelUp& pop) { pop.StartRoutine(PointAtWeakestPart(&pop)); }},
-            "Msg_PurchaseHardwareCondition_FuncLocked")) {
+            ExtendMethods::ToLanguage("Msg_PurchaseHardwareCondition_FuncLocked",
+                                      GameDataManager::GameSetting().unlockhardwareneedvip()))) {
         return;
     }
     Advise("UI_Notification_HintAddPCScore");

@@ -160,7 +160,9 @@ void GameView_Outside::OnOutsideLevelChanged() {
 
 void GameView_Outside::OnClickLevelUp() {
     if (GoodsBagUtility::VIP().GetGoodsCount() <= GameDataManager::GameSetting().outsidelevelupneedvip()) {
-        UIManager::Refuse("Msg_OutsideLevelUp_NotUnlock");
+        const HallOutsideCfg* const level = OutsideController::GetCurrentLevelConfig();
+        UIManager::Refuse(
+            ExtendMethods::ToLanguage("Msg_OutsideLevelUp_NotUnlock", level != nullptr ? level->needvip() : 0));
         return;
     }
     PopManager::Instance().Open(PopName::Pop_OutsideLevelUp, OutsideController::kBundle);

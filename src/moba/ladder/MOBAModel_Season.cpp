@@ -125,9 +125,7 @@ void MOBAModel::RefreshEnemyInPop() {
         }
         MOBALadderPersonModel rival = MGetChallengeEnemy(rank);
         const auto isHe = [&rival](const auto& other) { return other.name == rival.name || other.rank == rival.rank; };
-        const bool isNamesake = rival.rank > static_cast<int>(kBest) && i < kTries / 2 && // there may be too few names
-                                std::ranges::any_of(LadderRecord().top10, isHe);
-        if (rival.isPlayer || isNamesake || std::ranges::any_of(offered, isHe)) {
+        if (rival.isPlayer || std::ranges::any_of(offered, isHe)) {
             continue;
         }
         offered.push_back(std::move(rival));

@@ -16,15 +16,10 @@ std::vector<MOBAOfflineModel::AttackPlayerPerson> MOBAOfflineModel::Simulates(in
         const int rank = attack.enemy.rank;
         // Whoever has a place is always the same.
         const auto known = std::ranges::find(attacks, rank, [](const auto& other) { return other.enemy.rank; });
-        const auto hasHisName = [name = attack.enemy.name](const auto& other) { return other.name == name; };
         if (rank >= 1 && rank <= static_cast<int>(top10.size())) {
             attack.enemy = top10[static_cast<std::size_t>(rank) - 1];
         } else if (known != attacks.end()) {
             attack.enemy = known->enemy;
-        } else if (i < kTries / 2 && // there may be too few names
-                   (std::ranges::any_of(top10, hasHisName) ||
-                    std::ranges::any_of(attacks, hasHisName, &AttackPlayerPerson::enemy))) {
-            continue;
         }
         if (attack.enemy.isPlayer) {
             continue;

@@ -19,7 +19,7 @@ void MOBASeasonBonsuRectView::MSetGoods(GoodsItems_Award& widget, const std::vec
                                         std::size_t index) {
     widget.GetNode().SetActive(index < goods.size());
     if (index < goods.size()) {
-        widget.SetGoods(goods[index], true);
+        widget.SetGoods(goods[index]);
     }
 }
 

@@ -19,9 +19,9 @@ void MOBAQTEHandle_TemplateBackground::InitBackground(const MOBAQTEInitArgs& arg
 }
 
 std::string MOBAQTEHandle_TemplateBackground::GetPropery(MOBARuneEnum runeType, bool isPlayer, int count) {
-    return ExtendMethods::ToLanguage(isPlayer ? "UI_MOBALadderQTEProperty_Player_Format1"
-                                              : "UI_MOBALadderQTEProperty_Enemy_Format1",
-                                     Format("{} {}", ExtendMethods::ToLanguage(engine::EnumName(runeType)), count));
+    return ExtendMethods::ToLanguage(
+        isPlayer ? "UI_MOBALadderQTEProperty_Player_Format1" : "UI_MOBALadderQTEProperty_Enemy_Format1",
+        ExtendMethods::ToLanguage("{0}{1}", ExtendMethods::ToLanguage(engine::EnumName(runeType)), count));
 }
 
 } // namespace cafe

@@ -30,7 +30,7 @@ void Pop_ESportsInMatch::UpdateData() {
     _ImageArea->SetData(_DataGroup);
     _ButtonArea->SetData(_DataGroup);
     _AwardsArea->SetData(_DataGroup);
-    m_TotalBattleText->SetText(ToLanguage("{0}:{1}", ToLanguage("UI_BattleScore"), MOBAModel::GetBattlePointTotal()));
+    m_TotalBattleText->SetText(ToLanguage("{0}: {1}", ToLanguage("UI_BattleScore"), MOBAModel::GetBattlePointTotal()));
     const auto* const step = ESportsMatchSteps::FindMatch(*_DataGroup.config, _DataGroup.userData->GetOrderTimes());
     m_SuggestBattleText->SetText(
         step != nullptr ? ToLanguage("UI_MobaSelect_SuggestCombat_Format1", step->enemycombat()) : "");

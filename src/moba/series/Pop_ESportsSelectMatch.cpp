@@ -15,7 +15,7 @@ void Pop_ESportsSelectMatch::Opened() {
     InitScrollView();
     StartRoutine(IShowNext());
     using ExtendMethods::ToLanguage;
-    m_TotalBattleText->SetText(ToLanguage("{0}:{1}", ToLanguage("UI_BattleScore"), MOBAModel::GetBattlePointTotal()));
+    m_TotalBattleText->SetText(ToLanguage("{0}: {1}", ToLanguage("UI_BattleScore"), MOBAModel::GetBattlePointTotal()));
 }
 
 void Pop_ESportsSelectMatch::InitScrollView() {

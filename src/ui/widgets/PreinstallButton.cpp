@@ -3,7 +3,6 @@
 #include "api/Goods.h"
 #include "config/LanguageManager.h"
 #include "engine/templates/ComponentType.h"
-#include "engine/time/Clock.h"
 
 namespace cafe {
 
@@ -12,31 +11,6 @@ COMPONENT(PreinstallButton);
 void PreinstallButton::Created() {
     GameBase::Created();
     Button->onClick.Add(this, &PreinstallButton::OnClickButton);
-    Button->onDown.Add(this, [this] {
-        hasRepeated_ = false;
-        if (keepsBuying_) {
-            StartRoutine(KeepBuying());
-        }
-    });
-}
-
-// The end of a long touch is no tap.
-void PreinstallButton::OnClickButton() {
-    if (!std::exchange(hasRepeated_, false)) {
-        onClick();
-    }
-}
-
-engine::Routine PreinstallButton::KeepBuying() {
-    constexpr double kUntilFirst = 0.4, kUntilNext = 0.12;
-    const engine::Clock& clock = engine::Clock::Get();
-    for (double next = clock.Now() + kUntilFirst; Button->IsDown(); co_await engine::NextFrame{}) {
-        if (clock.IsOver(next) && ground_->IsLive() && ground_->WouldBuy() && keepsBuying_()) {
-            next = clock.Now() + kUntilNext;
-            hasRepeated_ = true;
-            onClick();
-        }
-    }
 }
 
 // ---- a price
@@ -109,8 +83,9 @@ void PreinstallButton::SetNormalText(std::string_view normalTextID) {
     SetNeed("");
     Show(PreinstallButtonStyle::Normal, NormalText, normalTextID);
 }
-void PreinstallButton::SetRewardText(std::string_view textID) {
+void PreinstallButton::SetRewardText(std::string_view textID, bool isFilm) {
     SetNeed("");
+    film_->SetActive(isFilm);
     Show(PreinstallButtonStyle::Reward, RewardText, textID);
 }
 void PreinstallButton::SetDisableText(std::string_view disablelTextID) {

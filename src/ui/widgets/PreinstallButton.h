@@ -32,11 +32,9 @@ public:
     // Whether a tap on the price would buy, where that takes more than what it says: see `PriceGround`. It holds until
     // another price is set.
     void SetWouldBuy(std::function<bool()> wouldBuy) { ground_->SetWouldBuy(std::move(wouldBuy)); }
-    // A finger that stays on the price buys on, as long as this says so.
-    void SetKeepsBuying(std::function<bool()> keepsBuying) { keepsBuying_ = std::move(keepsBuying); }
 
     void SetNormalText(std::string_view normalTextID);
-    void SetRewardText(std::string_view textID);
+    void SetRewardText(std::string_view textID, bool isFilm = true); // a tutorial's present needs none
     void SetDisableText(std::string_view disablelTextID);
 
     void Created() override;
@@ -51,22 +49,19 @@ private:
     std::string Number(std::int64_t number) const;
     void SetNeed(const std::string& text);
     void FitPrice();
-    void OnClickButton();
-    engine::Routine KeepBuying();
+    void OnClickButton() { onClick(); }
 
     Ref<UIButton> Button;
     Ref<DisplayObjectGroup> DiffStyle;
     Ref<CustomImageText> Price, State;       // what it costs, and what it does
     Ref<CustomImageText> NeedPriceImageText; // what is missing; may be missing itself
     Ref<CustomImageText> NormalText, RewardText, DisableText;
+    Ref<engine::Node> film_; // the camera beside the reward
     Ref<PriceGround> ground_;
     bool showByBigNum = false; // 1.2K
 
-    std::function<bool()> keepsBuying_;
-    bool hasRepeated_ = false; // since the last touch
-
     FIELDS(PreinstallButton, GameBase, Button, DiffStyle, Price, State, NeedPriceImageText, NormalText, RewardText,
-           DisableText, ground_, showByBigNum)
+           DisableText, film_, ground_, showByBigNum)
 };
 
 } // namespace cafe

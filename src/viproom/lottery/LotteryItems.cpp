@@ -11,7 +11,7 @@ void LotteryItems::SetAward(const DefaultGoods& award) {
     award_ = award;
     GoodsItems->GetNode().SetActive(HasAward());
     if (HasAward()) {
-        GoodsItems->SetGoods(award, true);
+        GoodsItems->SetGoods(award);
     }
 }
 
