@@ -40,6 +40,15 @@ int HighestOrder(const Node& node) {
     return highest;
 }
 
+// Out of every window that would cut it off at its edge, such as that of a list.
+void TakeOutOfWindows(Node& node) {
+    for (Node* above = node.Parent(); above != nullptr; above = above->Parent()) {
+        if (above->Get<engine::ClipArea>() != nullptr && above->Parent() != nullptr) {
+            node.SetParent(*above->Parent(), Node::Keep::World);
+        }
+    }
+}
+
 // The amount behind a short form: 1200 for "1.2K".
 std::int64_t Lengthen(std::string shown) {
     std::ranges::replace(shown, ExtendMethods::DecimalMark(), '.');
@@ -128,6 +137,7 @@ void ExtendMethods::CopyFlyToTarget(engine::Image& image, Node* flyTo, Node* tra
     Node& copy = engine::Templates::Get().Copy(original, original.Parent());
     copy.GetOrAdd<engine::LayoutItem>().SetIgnored(true);
     copy.SetWorldPosition(original.WorldPosition());
+    TakeOutOfWindows(copy);
     auto& group = copy.GetOrAdd<engine::SortingGroup>();
     group.SetLayer(engine::SortingLayer::UI);
     group.SetOrder(HighestOrder(traceLayer != nullptr ? *traceLayer : *flyTo) + 1);

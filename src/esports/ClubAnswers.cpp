@@ -44,7 +44,7 @@ struct ClubAnswers final : api::Club {
     }
     int LongestLevelUpCD() const override {
         int longest = 0;
-        for (const TeamMemberUserDataArgs& member : Team()._AllTeamMembers) {
+        for (TeamMemberUserDataArgs& member : Team()._AllTeamMembers) {
             longest = std::max(longest, UserDataCDExtendMethod::GetCDTimeRemain(&member.LevelUpInfo));
         }
         return longest;

@@ -5,6 +5,9 @@
 #include "engine/templates/ComponentType.h"
 #include "startup/GameDataManager.h"
 #include "startup/daily/DailyUserData.h"
+#include "ui/GameViewManager.h"
+#include "ui/PopManager.h"
+#include "ui/names/GameViewName.h"
 
 namespace cafe {
 
@@ -22,6 +25,14 @@ void WelcomeAnim::PlayWelcome(int loginOrder, Callback<> onComplete) {
                                                                                ToggleVisible(false);
                                                                                onComplete();
                                                                            }});
+}
+
+// It doesn't hang over what the player opens meanwhile.
+void WelcomeAnim::Step() {
+    GameBase::Step();
+    if (PopManager::Instance().HasPopOpenning() || GameViewManager::IsOpen(GameViewName::GameView_Outside)) {
+        ToggleVisible(false);
+    }
 }
 
 void WelcomeAnim::SetDayText(int today) {

@@ -14,6 +14,8 @@ public:
     void SetDayText(int today);
     void ToggleVisible(bool visible) { GetNode().SetActive(visible); }
 
+    void Step() override;
+
 private:
     Ref<engine::Text> _Yestoday, _Today;
     Ref<engine::Animator> _Anim;

@@ -112,6 +112,11 @@ TEST_F(SceneTest, ACopyOfAnIconFliesToItsTarget) {
     Frames(10);
     EXPECT_FALSE(copy);
     EXPECT_EQ(done, 1);
+
+    a.Add<engine::ClipArea>(); // the window of a list
+    CopyFlyToTarget(deepX.Add<engine::Image>(), &c, nullptr, 1);
+    EXPECT_EQ(b.ChildCount(), 1U);
+    EXPECT_EQ(top.ChildCount(), 4U);
 }
 
 TEST_F(SceneTest, NumbersRoll) {

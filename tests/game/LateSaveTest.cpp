@@ -114,11 +114,11 @@ TEST_F(LateSaveTest, NobodyWaitsForAClockThatWasSetBack) {
                   GameDataManager::HallSkinCfg().DesList().begin()->usetime());
 
         using Waits = UserDataCDExtendMethod;
-        for (const StaffUserDataArgs& staff : Record<StaffUserData>().staffDatas | std::views::values) {
+        for (StaffUserDataArgs& staff : Record<StaffUserData>().staffDatas | std::views::values) {
             EXPECT_LT(Waits::GetCDTimeRemain(&staff.Skill), kDay) << staff.ID;
             EXPECT_LT(Waits::GetCDTimeRemain(&staff.LevelUp), kDay) << staff.ID;
         }
-        for (const TeamMemberUserDataArgs& member : Record<TeamMemberUserData>()._AllTeamMembers) {
+        for (TeamMemberUserDataArgs& member : Record<TeamMemberUserData>()._AllTeamMembers) {
             EXPECT_LT(Waits::GetCDTimeRemain(&member.TrainCD), kDay) << member.ID;
             EXPECT_LT(Waits::GetCDTimeRemain(&member.LevelUpInfo), kDay) << member.ID;
         }

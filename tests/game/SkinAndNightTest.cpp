@@ -62,6 +62,21 @@ TEST_F(SkinTest, ItTakesMembersAndAWholeFilmAndIsWornUntilSwitchedOff) {
     EXPECT_FALSE(Has(floor)) << "its time is over";
 }
 
+TEST_F(SkinTest, AClockThatIsBehindAtTheStartDoesNotShortenIt) {
+    constexpr std::int64_t kBehind = 5 * 86'400;
+    const std::int64_t now = std::stoll(Do("clock"));
+    const std::string end = std::to_string(now + 3600);
+    GameDataManager::Record<HallSkinUserData>().SetBuySkin("Skin1001", end);
+    Do(Format("clock {}", now - kBehind));
+    Do("restart");
+    Do("enter");
+    auto& skins = GameDataManager::Record<HallSkinUserData>();
+    ASSERT_NE(skins.GetBuySkin(), nullptr);
+    EXPECT_EQ(skins.GetBuySkin()->ExpirationTime, end);
+    Do(Format("clock {}", now));
+    EXPECT_NE(skins.GetBuySkin(), nullptr);
+}
+
 using AllNightTest = QuietHall;
 
 TEST_F(AllNightTest, EveryAnswerEndsInTheMorningAndCostsNothing) {

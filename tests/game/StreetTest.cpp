@@ -6,7 +6,10 @@
 #include "core/MEventCentre.h"
 #include "core/TimeHelper.h"
 #include "core/events/HallEvents.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "engine/draw/SortingGroup.h"
+#include "hall/scene/HallCounterNode.h"
+#include "hall/scene/HallSceneNode.h"
 #include "hall/street/HallOutSideUserData.h"
 #include "hall/street/OutsideController.h"
 #include "hall/street/OutsideLevelupPurchaseOperation.h"
@@ -32,6 +35,11 @@ struct StreetTest : HallPlayer {
     static ::GameSetting& Settings() { return const_cast<::GameSetting&>(GameDataManager::GameSetting()); }
     static HallOutSideUserData& Street() { return GameDataManager::Record<HallOutSideUserData>(); }
     static const HallOutsideCfg& Row(int level) { return *GameDataManager::HallOutsideCfgs().GetLevel(level); }
+    static QueueUpNode& Line() {
+        return *HallSceneNode::GetNode<HallCounterNode>(HallDecorateTypeEnum::Counter)
+                    ->GetNode()
+                    .GetBelow<QueueUpNode>();
+    }
     static int Flyers() { return OutsideController::Instance().GetFlyerCount(); }
     static GameView_Outside& View() {
         return *GameViewManager::Instance().GetActive<GameView_Outside>(GameViewName::GameView_Outside);
@@ -41,7 +49,7 @@ struct StreetTest : HallPlayer {
     // The first passer-by has just come into sight, and the line at the bar has room.
     void MeetSomebody(int percentInterested) const {
         Settings().set_outsidecustominterestingprob(percentInterested);
-        Settings().set_acustotallimit(99);
+        Line().SetMaxQueue(99);
         Do("tap Street");
         Do("step 2.5");
     }
@@ -78,7 +86,7 @@ TEST_F(StreetTest, AFlyerIsSpentOnceAndOnlyOnWhoTakesIt) {
 
 TEST_F(StreetTest, NoFlyerIsSpentWhileTheLineAtTheBarIsFull) {
     MeetSomebody(100);
-    Settings().set_acustotallimit(0);
+    Line().SetMaxQueue(0); // whatever the bar that is on its way has room for
     ASSERT_TRUE(CustomerFactory::IsCustomerQueueFull(false));
     Do("tap AgentOutChar_1/Touch");
     EXPECT_EQ(Flyers(), 10);

@@ -166,7 +166,8 @@ TEST_F(DecorationTest, TheHallWearsASkinWhileItIsOnOfferOwnedAndSwitchedOn) {
         {"off", kNow + 9, 0, kNow, "Dec_Desk_1", "Dec_Speaker_1"},
         {"on", kNow + 9, 1, kNow, "Dec_Desk_4", "Dec_Speaker_1"}, // it has no speaker
         {"over", kNow, 1, kNow, "Dec_Desk_1", "Dec_Speaker_1"},
-        {"not on offer", 5'000'000'000, 1, 4'102'444'800, "Dec_Desk_1", "Dec_Speaker_1"},
+        {"noted by a clock that was years ahead", kNow + 99'000'000, 1, kNow, "Dec_Desk_1", "Dec_Speaker_1"},
+        {"not on offer", 4'102'444'809, 1, 4'102'444'800, "Dec_Desk_1", "Dec_Speaker_1"},
     };
     Place("Dec_Speaker_1");
     for (const auto& each : cases) {
@@ -185,7 +186,7 @@ TEST_F(DecorationTest, WhoWorksAtTheBarStaysThereWhenItChangesItsLook) {
     const auto workPlace = [&] { return counter.FindPrefabDefine()->GetStaffWorkTrans(); };
     const Ref<engine::Node> admin = engine::Node::Make("Admin", workPlace());
     GetServerTime::Instance().Agree(1'800'000'000);
-    GameDataManager::Record<HallSkinUserData>().SetBuySkin("Skin1001", "1900000000");
+    GameDataManager::Record<HallSkinUserData>().SetBuySkin("Skin1001", "1800000009");
     GameDataManager::Record<HallSkinUserData>().SetOnOff("Skin1001", 1);
     hall_->UpdateSkinPrefab();
     Frames(1);

@@ -390,6 +390,23 @@ TEST_F(LadderTest, AFilmTakesADefeatBack) {
     EXPECT_EQ(Match().model.MOBALadderRremainTimes.Value(), 2);
 }
 
+TEST_F(LadderTest, ATryOfYesterdayIsNotGivenBackToday) {
+    Open();
+    Do("tap Persons/MOBALadderTargetEnemyRectView/Play");
+    CompareStrengths();
+    PlayOn(false);
+    Do("clock +86400"); // the result is still there
+    Do("step 2");
+    const int tries = Model().MOBALadderRremainTimes.Value();
+    EXPECT_EQ(tries, MOBAModel::GetGameSettings().ladderchallengetimesperday());
+    Do("advert watch");
+    Do("tap Show/Lose/Film");
+    Do("step 8");
+    StepUntil(Turn::Turn1_Tactics);
+    KillAndStart();
+    EXPECT_EQ(Model().MOBALadderRremainTimes.Value(), tries);
+}
+
 // ---- strengths
 
 TEST_F(LadderTest, ALevelIsPaidForOnce) {
@@ -461,6 +478,11 @@ TEST_F(LadderTest, AnOlderSaveIsBroughtUpToDate) {
     EXPECT_EQ(Model().GetTop10().at(6).isPlayer, true);
     EXPECT_EQ(Ladder().ladderSeasonState, 0);
     EXPECT_GT(Ladder().seasonEndTime, 0);
+
+    Ladder().ranking = -1; // as older games noted that there was none
+    Ladder().SaveData();
+    KillAndStart();
+    EXPECT_FALSE(Ladder().isRanking);
 }
 
 } // namespace

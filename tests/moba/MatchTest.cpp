@@ -216,6 +216,7 @@ TEST_F(MatchTest, WhoClosesTheGameOnAResultHasWhatATapWouldHaveLeftHim) {
           Case{"a better rival", challenge, false, "Show/Lose/Leave", 1}}) {
         for (const bool hasTapped : {true, false}) {
             SCOPED_TRACE(testing::Message() << each.what << (hasTapped ? ", tapped" : ", closed"));
+            Do("enter"); // past news
             each.begin();
             const std::string before = Standing();
             const std::int64_t told = MatchesTold();

@@ -191,6 +191,62 @@ TEST_F(SeriesTest, PracticeIsNeverAFinal) {
     EXPECT_EQ(ESportsMatchSteps::GetRandomMathcByID(single)->matchtimes(), "1");
 }
 
+TEST_F(SeriesTest, TheFeeForPracticeComesBackWhenTheGameEndsBeforeTheMatch) {
+    TrainTeam(180);
+    const auto closeAndStart = [this] {
+        GameDataSaveBufferHelper::WriteAll();
+        Kill();
+        Do("enter");
+    };
+    enum End { InTheMiddle, Won, Lost, InTheSecondTry };
+    for (const End end : {InTheMiddle, Won, Lost, InTheSecondTry}) {
+        SCOPED_TRACE(end);
+        Series()._MatchHistoryDic["match_1001"].ID = "match_1001";
+        Have("goods_gold", 5000);
+        Open();
+        Do("tap Last");
+        Do("step 1");
+        Do("tap Enter/Button");
+        EXPECT_EQ(Count("goods_gold"), 4000);
+        if (end == InTheMiddle) {
+            StepUntil(Turn::Turn1_Tactics);
+        } else {
+            PlayMatch(end == Won);
+        }
+        if (end == InTheSecondTry) {
+            Do("advert watch");
+            Do("tap Show/Lose/Film");
+            SitOutFilm();
+        }
+        const std::int64_t coins = Count("goods_gold"); // a victory may have brought some
+        closeAndStart();
+        const bool isBack = end == InTheMiddle || end == InTheSecondTry;
+        EXPECT_EQ(Count("goods_gold"), coins + (isBack ? 1000 : 0));
+        closeAndStart();
+        EXPECT_EQ(Count("goods_gold"), coins + (isBack ? 1000 : 0)) << "once";
+    }
+}
+
+TEST_F(SeriesTest, ANumberThatTheTableLeavesOutIsPassedOver) {
+    const ESportsMatchCfg& whole = *GameDataManager::ESportsMatchCfgs().FindConfig("match_1002");
+    const struct {
+        int missing; // of four
+        const char* played;
+    } cases[] = {{1, "2 3 4!"}, {2, "1 3 4!"}, {4, "1 2 3!"}};
+    for (const auto& each : cases) {
+        ESportsMatchCfg series = whole;
+        series.mutable_matches()->DeleteSubrange(each.missing - 1, 1);
+        std::string played;
+        for (int step = 1; step <= ESportsMatchSteps::MatchesCount(series); ++step) {
+            const ESportsMatchCfg_Matches& match = *ESportsMatchSteps::FindMatch(series, step);
+            EXPECT_EQ(ESportsMatchSteps::OrderOf(series, match), step);
+            played += (step > 1 ? " " : "") + match.matchtimes();
+            played += ESportsMatchSteps::IsLastMatch(series, match) ? "!" : "";
+        }
+        EXPECT_EQ(played, each.played);
+    }
+}
+
 TEST_F(SeriesTest, TheWayToTheCupShowsEachStepThatIsLeft) {
     for (const char* const id : {"match_1001", "match_1003", "match_1005", "match_1007"}) {
         const int steps = ESportsMatchSteps::MatchesCount(*GameDataManager::ESportsMatchCfgs().FindConfig(id));

@@ -9,6 +9,7 @@
 #include "ui/GameViewManager.h"
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
+#include "ui/TransitionTool.h"
 #include "ui/names/PopName.h"
 
 namespace cafe {
@@ -30,8 +31,9 @@ void CustomerController::IntroduceLater(const std::string& id) {
 }
 
 bool CustomerController::IsBadMoment() const {
+    const TransitionTool* const curtain = TransitionTool::Instance(); // another screen is on its way
     return scene_ || GameViewManager::IsGameOn() || api::Guide::Get().IsGuiding() ||
-           StackPopManager::Instance().HandingStackPop() != nullptr;
+           (curtain != nullptr && curtain->IsInSight()) || StackPopManager::Instance().HandingStackPop() != nullptr;
 }
 
 void CustomerController::Introduce(const std::string& id) {

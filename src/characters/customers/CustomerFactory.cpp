@@ -9,8 +9,9 @@
 #include "core/MathTools.h"
 #include "core/ReflectTools.h"
 #include "core/events/HallEvents.h"
+#include "core/kinds/HallDecorateTypeEnum.h"
 #include "engine/base/Random.h"
-#include "hall/decorations/HallDecController.h"
+#include "hall/scene/HallCounterNode.h"
 #include "hall/scene/HallSceneNode.h"
 #include "hall/seats/HallPCController.h"
 #include "startup/AssetBundleManager.h"
@@ -88,7 +89,8 @@ CustomerNode* CustomerFactory::SpawnCustom_ByPublicity(const std::string& custom
 }
 
 bool CustomerFactory::IsCustomerQueueFull(bool showMessage) {
-    if (HallDecController::GetCurrentBarCounterQueueCount() < HallDecController::GetBarCounterQueueCountMax()) {
+    const auto* const bar = HallSceneNode::GetNode<HallCounterNode>(HallDecorateTypeEnum::Counter);
+    if (bar == nullptr || !bar->IsLineFull()) {
         return false;
     }
     if (showMessage) {

@@ -25,7 +25,7 @@ struct StaffAnswers final : api::Staff {
     }
     int LongestLevelUpCD() const override {
         int longest = 0;
-        for (const auto& [id, staff] : GameDataManager::Record<StaffUserData>().staffDatas) {
+        for (auto& [id, staff] : GameDataManager::Record<StaffUserData>().staffDatas) {
             longest = std::max(longest, UserDataCDExtendMethod::GetCDTimeRemain(&staff.LevelUp));
         }
         return longest;

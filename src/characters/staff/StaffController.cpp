@@ -40,8 +40,6 @@ void StaffController::UpdateAllStaffState() {
         if (!staff.IsPurchased) {
             continue;
         }
-        UserDataCDExtendMethod::KeepToCycle(&staff.Skill);
-        UserDataCDExtendMethod::KeepToCycle(&staff.LevelUp);
         if (autoUseStaffSkill) {
             StaffModel::SetStaffSkillUse(id);
         }

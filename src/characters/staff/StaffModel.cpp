@@ -77,7 +77,7 @@ std::int64_t StaffModel::GetStaffSkillRemainTime(std::string_view staffID) {
 }
 
 std::int64_t StaffModel::GetStaffSkillCD(std::string_view staffID) {
-    const StaffUserDataArgs* const staff = FindStaffUserData(staffID);
+    StaffUserDataArgs* const staff = FindStaffUserData(staffID);
     return staff != nullptr ? Waits::GetCDTimeRemain(&staff->Skill) : 0;
 }
 

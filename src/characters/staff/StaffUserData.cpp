@@ -55,7 +55,7 @@ int StaffUserData::GetBuyLv(std::string_view id) {
 }
 
 std::int64_t StaffUserData::GetLvUpTime(std::string_view id) {
-    const StaffUserDataArgs* const staff = Find(id);
+    StaffUserDataArgs* const staff = Find(id);
     return staff != nullptr && staff->IsPurchased ? UserDataCDExtendMethod::GetCDTimeRemain(&staff->LevelUp) : -1;
 }
 

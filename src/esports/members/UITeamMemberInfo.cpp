@@ -72,7 +72,7 @@ void UITeamMemberInfo::UpdateInfo() {
 }
 
 void UITeamMemberInfo::ShowWait(const TeamMemberDataGroup& member) {
-    const TeamMemberLevelUpInfo& wait = member.userData->LevelUpInfo;
+    TeamMemberLevelUpInfo& wait = member.userData->LevelUpInfo;
     std::int64_t now = 0;
     const int left = UserDataCDExtendMethod::GetCDTimeRemain(&wait);
     if (member.configNextLv == nullptr) {

@@ -5,6 +5,7 @@
 #include "engine/templates/ComponentType.h"
 #include "esports/ESportsUserData.h"
 #include "esports/scene/ESportsFactory.h"
+#include "esports/scene/ESportsSceneNode.h"
 #include "esports/training/ESportsTeamMemberTrainModel.h"
 #include "startup/GameDataManager.h"
 
@@ -45,7 +46,9 @@ void BaseESportsAreaNode::OnESportsAreaChanged(const OnESportsAreaChangedArgs& a
     if (args._DecType != DecType()) {
         return;
     }
-    ESportsFactory::CreateLevelUpEffect(GetNode());
+    if (GetNode().GetAbove<ESportsSceneNode>() != nullptr) { // a preview in a pop is too small for it
+        ESportsFactory::CreateLevelUpEffect(GetNode());
+    }
     SetID(args._CurAreaID);
     UpdateMember();
 }

@@ -1,6 +1,7 @@
 #include "esports/series/ESportsMatchSteps.h"
 
 #include "config/tables/ESportsMatchCfgs.h"
+#include "core/ExtendLists.h"
 #include "core/LLog.h"
 #include "engine/base/Random.h"
 #include "goods/conditions/ConditionHelper.h"
@@ -39,12 +40,21 @@ const ESportsMatchCfg_Matches* ESportsMatchSteps::FindMatch(const ESportsMatchCf
         LLog::e("电竞", Format("未找到配置 matchID = {} ,order = {}", series.id(), times));
         return nullptr;
     }
-    const auto step = std::ranges::find(series.matches(), Clamp(series, times), Number);
-    return step != series.matches().end() ? &*step : nullptr;
+    std::vector<const ESportsMatchCfg_Matches*> steps;
+    for (const ESportsMatchCfg_Matches& step : series.matches()) {
+        steps.push_back(&step);
+    }
+    ExtendMethods::OrderBy(steps, [](const auto* step) { return Number(*step); });
+    return steps.at(static_cast<std::size_t>(Clamp(series, times)) - 1);
+}
+
+int ESportsMatchSteps::OrderOf(const ESportsMatchCfg& series, const ESportsMatchCfg_Matches& step) {
+    return 1 + static_cast<int>(std::ranges::count_if(
+                   series.matches(), [&step](const auto& other) { return Number(other) < Number(step); }));
 }
 
 bool ESportsMatchSteps::IsLastMatch(const ESportsMatchCfg& series, const ESportsMatchCfg_Matches& step) {
-    return Number(step) == MatchesCount(series);
+    return OrderOf(series, step) == MatchesCount(series);
 }
 
 std::vector<DefaultAward> ESportsMatchSteps::GetAwards(const ESportsMatchCfg_Matches& step) {

@@ -10,11 +10,13 @@ class ESportsMatchCfg_Matches;
 
 namespace cafe {
 
-// What a series asks for and consists of. Its steps are counted from 1 and played in that order.
+// What a series asks for and consists of. Its steps are counted from 1 and played in that order. Where the table leaves
+// a number out, the next one follows.
 struct ESportsMatchSteps {
     static int MatchesCount(const ESportsMatchCfg& series);
     // A number beyond either end means the step at that end, with a warning. Null when the series has no steps.
     static const ESportsMatchCfg_Matches* FindMatch(const ESportsMatchCfg& series, int times);
+    static int OrderOf(const ESportsMatchCfg& series, const ESportsMatchCfg_Matches& step);
     // The last step brings the trophy.
     static bool IsLastMatch(const ESportsMatchCfg& series, const ESportsMatchCfg_Matches& step);
     static std::vector<DefaultAward> GetAwards(const ESportsMatchCfg_Matches& step);

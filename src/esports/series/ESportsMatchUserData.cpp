@@ -126,6 +126,7 @@ void ESportsMatchUserData::FitToTables(TableFit& fit) {
         _OrderTimes = 0;
     }
     fit.Clamp(_OrderTimes, IsMatching() ? 1 : 0, std::numeric_limits<int>::max(), "the step of the series");
+    fit.Clamp(practiceFeeOwed, 0, std::numeric_limits<std::int64_t>::max(), "the fee for practice");
     fit.Clamp(WinMaxIndex, 0, std::numeric_limits<int>::max(), "the furthest step won");
     CheckOutIndex();
 }

@@ -66,13 +66,15 @@ struct ESportsMatchUserData final : BaseUserData<ESportsMatchUserData> {
     ESportsMatchCD _NextMatchCD;
     int WinMaxIndex = 0; // the furthest step won since a series was last completed
     std::map<std::string, ESportsMatchUserDataHistoryArgs, std::less<>> _MatchHistoryDic;
+    std::int64_t practiceFeeOwed = 0; // coins, while a practice match has brought nothing yet
 
     // ---- the practice match being played; begins anew with each start of the game
     bool isPractice = false;
     std::string _PracticeMatcheID;
     int _PracticeOrderTimes = 0;
 
-    RECORD(ESportsMatchUserData, _ExcutingMatcheID, _OrderTimes, _NextMatchCD, WinMaxIndex, _MatchHistoryDic)
+    RECORD(ESportsMatchUserData, _ExcutingMatcheID, _OrderTimes, _NextMatchCD, WinMaxIndex, _MatchHistoryDic,
+           practiceFeeOwed)
 
 private:
     const ESportsMatchCfg* Running() const;

@@ -53,7 +53,7 @@ bool ESportsTeamMemberTrainModel::GetCanTrain(const ESportsAreaCfg_Intensifys& l
 // ---- members
 
 bool ESportsTeamMemberTrainModel::GetIfTraining(std::string_view memberID) {
-    const TeamMemberUserDataArgs* const member = FindTrainee(memberID);
+    TeamMemberUserDataArgs* const member = FindTrainee(memberID);
     return member != nullptr && Timers::GetCDTimeRemain(&member->TrainInfo) > 0;
 }
 
@@ -63,12 +63,12 @@ bool ESportsTeamMemberTrainModel::GetIfAnyAwards(std::string_view memberID) {
 }
 
 bool ESportsTeamMemberTrainModel::GetIfTrainCD(std::string_view memberID) {
-    const TeamMemberUserDataArgs* const member = FindTrainee(memberID);
+    TeamMemberUserDataArgs* const member = FindTrainee(memberID);
     return member != nullptr && Timers::GetCDTimeRemain(&member->TrainCD) > 0;
 }
 
 bool ESportsTeamMemberTrainModel::GetIfLevelUpCD(std::string_view memberID) {
-    const TeamMemberUserDataArgs* const member = FindTrainee(memberID);
+    TeamMemberUserDataArgs* const member = FindTrainee(memberID);
     return member != nullptr && Timers::GetCDTimeRemain(&member->LevelUpInfo) > 0;
 }
 

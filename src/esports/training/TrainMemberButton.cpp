@@ -41,7 +41,7 @@ TrainMemberButton_UIState TrainMemberButton::GetState() const {
 
 void TrainMemberButton::RefreshUI() {
     shownAt_ = GameDataManager::NowTimeStamp();
-    const TeamMemberUserDataArgs* const member = GameDataManager::Record<TeamMemberUserData>().Find(_MemberID);
+    TeamMemberUserDataArgs* const member = GameDataManager::Record<TeamMemberUserData>().Find(_MemberID);
     if (member == nullptr) {
         return;
     }

@@ -33,7 +33,7 @@ struct HallDecorationUserDataArgs_DeliverCD final : IUserDataCD {
 // A decoration that the player owns.
 struct HallDecorationUserDataArgs {
     std::string ID;
-    HallDecorationUserDataArgs_DeliverCD DeliverCD;
+    mutable HallDecorationUserDataArgs_DeliverCD DeliverCD; // moves closer when the clock was put back
 
     HallDecorateTypeEnum DecType() const; // its place; none when no table knows it
     bool IsEquiping() const;              // it stands there

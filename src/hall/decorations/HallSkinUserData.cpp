@@ -43,27 +43,28 @@ const HallSkinItem* HallSkinUserData::GetBuySkin() {
         return nullptr;
     }
     HallSkinItem& first = dataList.front();
-    if (ExtendMethods::ToLong(first.ExpirationTime) > TimeHelper::GetServerTime_Now()) {
+    if (GetCDTimeRemain() > 0) {
         return &first;
     }
     first.IsOff = 0;
     return nullptr;
 }
 
+// An end that lies too far ahead was noted under a clock that was wrong. It stays as it is: today's clock may be the
+// wrong one.
 std::int64_t HallSkinUserData::GetCDTimeRemain() const {
-    return dataList.empty() ? 0
-                            : ExtendMethods::ToLong(dataList.front().ExpirationTime) - TimeHelper::GetServerTime_Now();
+    constexpr std::int64_t kMonth = 30 * 86'400;
+    if (dataList.empty()) {
+        return 0;
+    }
+    const HallSkinItem& first = dataList.front();
+    const HallSkinCfgItem* const skin = GameDataManager::HallSkinCfg().FindConfig(first.ID);
+    const std::int64_t left = Minus(ExtendMethods::ToLong(first.ExpirationTime), TimeHelper::GetServerTime_Now());
+    return skin != nullptr && left <= kMonth + skin->usetime() ? left : 0;
 }
 
 void HallSkinUserData::FitToTables(TableFit& fit) {
     fit.SetAsideUnknown(&HallSkinUserData::dataList, GameDataManager::HallSkinCfg());
-    for (HallSkinItem& skin : dataList) { // a clock that was ahead has been put right
-        const std::int64_t latest =
-            Plus(TimeHelper::GetServerTime_Now(), GameDataManager::HallSkinCfg().FindConfig(skin.ID)->usetime());
-        if (ExtendMethods::ToLong(skin.ExpirationTime) > latest) {
-            fit.Change(skin.ExpirationTime, std::to_string(latest), "the end of " + skin.ID);
-        }
-    }
 }
 
 // ---- the table

@@ -66,7 +66,7 @@ void DeliverDyncScrollViewItem::UpdateTime(const std::string& id) {
     }
     HallDecorationUserDataArgs* const owned = GameDataManager::Record<HallDecorationUserData>().FindDec(id);
     int seconds = owned != nullptr ? owned->TimeRemain() : 0;
-    // The clock was put back, or the way has become shorter: nothing takes longer than its table says.
+    // The way has become shorter since: nothing takes longer than its table says.
     if (std::int64_t now = 0; seconds > config_->deliversecond() && GameDataManager::GetServerTimeStamp(now)) {
         seconds = config_->deliversecond();
         owned->DeliverCD.CompleteTimestamp = now + seconds;

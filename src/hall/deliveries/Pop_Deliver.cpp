@@ -33,7 +33,8 @@ void Pop_Deliver::UpdateList() {
     ExtendMethods::OrderBy(list, [](const DeliverObserver::Info& each) { return each->_TimeRemain; });
     _ScrollView->SetCount(static_cast<int>(list.size()));
     _NoneText->SetActive(list.empty());
-    street_->SetActive(!list.empty());
+    constexpr std::ptrdiff_t kFull = 4; // rows, between which only stripes of it would be seen
+    street_->SetActive(!list.empty() && std::ssize(list) < kFull);
 }
 
 void Pop_Deliver::FillRow(int index, engine::Node& row) {

@@ -19,6 +19,7 @@ public:
     engine::Node& GetGameObject() const override { return GetNode(); }
 
     int GetInQueueCount() const { return QueueUp_ ? QueueUp_->Count() : 0; }
+    bool IsLineFull() const { return QueueUp_ && QueueUp_->IsFullQueue(); }
     bool IsDeviceUse() const;
 
     HallAndVIPRoom_DecPrefab* TryGetDecPrefabInfo() const;

@@ -25,6 +25,13 @@ void Pop_Skin::Created() {
     m_VideoBtn->onClick.Add(this, &Pop_Skin::LockAdOpenSkin);
 }
 
+void Pop_Skin::Step() {
+    PopBase::Step();
+    if (isSwitch_ && GameDataManager::Record<HallSkinUserData>().GetBuySkin() == nullptr) {
+        UpdateBtnState(); // its time is over
+    }
+}
+
 void Pop_Skin::Shown() {
     PopBase::Shown();
     MEventCentre::AddListener<OnBagGoodsItemCountChangedArgs>(

@@ -11,6 +11,7 @@ public:
     static constexpr int kNeedVIP = 150;
 
     void Created() override;
+    void Step() override;
 
 protected:
     void Shown() override;

@@ -3,6 +3,7 @@
 #include "config/tables/NewMOBALadderEnemyCfgs.h"
 #include "core/ExtendLists.h"
 #include "core/MathTools.h"
+#include "core/Saturating.h"
 #include "moba/match/MOBAController.h"
 
 namespace cafe {
@@ -35,7 +36,7 @@ std::vector<MOBAOfflineModel::AttackPlayerPerson> MOBAOfflineModel::Simulates(in
 MOBAOfflineModel::AttackPlayerPerson MOBAOfflineModel::SimulateOnce(int playerRank) {
     const NewMOBALadderEnemyCfg* const band = MOBAModel::GetEnemyConfigByRank(playerRank);
     const int step = band != nullptr ? ExtendMethods::RandStr2Int(band->rankingoffsetbeattack()) : 0;
-    MOBALadderPersonModel enemy = MOBAModel::CreateNewEnemyData(playerRank + step);
+    MOBALadderPersonModel enemy = MOBAModel::CreateNewEnemyData(Plus(playerRank, step));
     return {MathTools::Simulation(0.5F), std::move(enemy)};
 }
 

@@ -70,6 +70,9 @@ void MOBAUserData::FitToTables(TableFit& fit) {
             fit.Change(*rank, kNoRank, "a rank");
         }
     }
+    if (ranking == kNoRank) {
+        fit.Change(isRanking, false, "having a rank");
+    }
     for (const MOBARuneEnum type :
          {MOBARuneEnum::operation, MOBARuneEnum::support, MOBARuneEnum::consciousness, MOBARuneEnum::coordination}) {
         int top = 1;

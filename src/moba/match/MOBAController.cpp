@@ -6,6 +6,7 @@
 #include "core/TimerManager.h"
 #include "esports/series/ESportsMatchSteps.h"
 #include "esports/series/ESportsMatchUserData.h"
+#include "goods/bag/BagGoodsOperation.h"
 #include "moba/ladder/MOBARankRiseViewController.h"
 #include "moba/ladder/MOBAUserData.h"
 #include "moba/match/MOBAFactory.h"
@@ -51,7 +52,7 @@ void MOBAController::InitCtrl() {
     keep(model.MOBALadderRremainAdsTimes, &DailyESportsMatch::MOBALadderRemainAdsTimes);
     model.MOBALadderRank.onValueChanged.Add(this, &MOBAController::OnRankChanged);
     MInitModel();
-    GiveBackTry(); // the game may have ended in the middle of it
+    GiveBack(); // the game may have ended in the middle of it
     TellMissions();
     Today().onResetMOBALadder = {this, &MOBAController::MInitModel};
     const auto beginSeason = [this] {
@@ -64,14 +65,20 @@ void MOBAController::InitCtrl() {
 }
 
 void MOBAController::MInitModel() {
+    isTrySpent_ = false; // a new day has given all of them back
     model.MOBALadderRremainTimes.SetValue(Today().MOBALadderRemainTimes);
     model.MOBALadderRremainAdsTimes.SetValue(Today().MOBALadderRemainAdsTimes);
     model.MOBALadderRank.SetValueNotListenter(GameDataManager::Record<MOBAUserData>().ranking);
 }
 
-void MOBAController::GiveBackTry() {
+void MOBAController::GiveBack() {
     if (std::exchange(Today().isLadderTryOwed, false)) {
         model.MOBALadderRremainTimes.SetValue(model.MOBALadderRremainTimes.Value() + 1);
+    }
+    auto& series = GameDataManager::Record<ESportsMatchUserData>();
+    if (const std::int64_t fee = std::exchange(series.practiceFeeOwed, 0); fee > 0) {
+        GoodsBagUtility::Coin().Add(fee);
+        series.SaveData();
     }
 }
 
@@ -180,7 +187,7 @@ void MOBAController::MCloseWindow() {
         WindowManager::Instance().CloseAndUnload(WindowName::Window_MOBA, MOBAFactory::MOBAAssetbundle);
     }
     isAway_ = isLeaving_ = false;
-    GiveBackTry();
+    GiveBack();
     std::exchange(m_CompleteCallbackThisGameLifeTime, {})();
     TellMissions();
     onCloseGameView();

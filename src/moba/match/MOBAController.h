@@ -56,7 +56,7 @@ private:
 
     // ---- the ladder's counts and rank follow the player's records, also into a new day or season
     void MInitModel();
-    void GiveBackTry();         // of a match that wasn't played to its end
+    void GiveBack();            // the try or the fee of a match that wasn't played to its end
     static void TellMissions(); // of a ladder match that he is back from
     void OnRankChanged();
     static void TrySendStatistics(int bestRank);
@@ -108,6 +108,8 @@ private:
     std::vector<DefaultGoods> awards_;
     std::string lostSeries_; // that a defeat has ended, and the step where it was
     int lostStep_ = 0;
+    bool isTrySpent_ = false; // today, on the match that is decided
+    std::int64_t feeSpent_ = 0;
 };
 
 } // namespace cafe

@@ -23,6 +23,9 @@ void MOBAController::MFinishGame() {
     }
     model.isGameRunning.SetValue(false);
     isResultOpen_ = true;
+    auto& series = GameDataManager::Record<ESportsMatchUserData>();
+    feeSpent_ = std::exchange(series.practiceFeeOwed, 0);
+    series.SaveData();
     m_Window->ShowResult();
     if (!model.GetIfBlueProgressBigger()) {
         Lose();
@@ -72,7 +75,7 @@ void MOBAController::EndLadderMatch(bool isWin) {
     awards_ = model.GetLadderAwards(isWin);
     AwardHelper::GetAwardsByGoods(awards_);
     auto& today = GameDataManager::Record<DailyUserData>();
-    today._DailyESportsMatch.isLadderTryOwed = false;
+    isTrySpent_ = std::exchange(today._DailyESportsMatch.isLadderTryOwed, false);
     today.SaveData();
     auto& ladder = GameDataManager::Record<MOBAUserData>();
     ladder.isMatchUntold = true;
@@ -146,14 +149,17 @@ void MOBAController::TakeBackDefeat() {
             GoodsBagUtility::GetGoods(consolation.GetGoodsID()).ReleaseItem(consolation.Count());
         }
         auto& today = GameDataManager::Record<DailyUserData>();
-        today._DailyESportsMatch.isLadderTryOwed = true;
+        today._DailyESportsMatch.isLadderTryOwed = isTrySpent_; // not one of yesterday
         today.SaveData();
         auto& ladder = GameDataManager::Record<MOBAUserData>();
         ladder.isMatchUntold = false;
         ladder.SaveData();
     }
+    auto& series = GameDataManager::Record<ESportsMatchUserData>();
+    series.practiceFeeOwed = feeSpent_;
+    series.SaveData();
     if (!lostSeries_.empty()) {
-        GameDataManager::Record<ESportsMatchUserData>().SetEnroll(lostSeries_, lostStep_);
+        series.SetEnroll(lostSeries_, lostStep_);
     }
 }
 

@@ -83,14 +83,14 @@ void MOBAModel::ResetBeforeStart() {
 void MOBAModel::InitSpeed_Normal() {
     const ESportsMatchCfg_Matches* const match = GetMOBAMatchByType();
     if (match == nullptr) {
-        LLog::e(kMatchTag, "普通赛 初始化移动速度失败,无法获取比赛信息");
-        return;
+        LLog::e(kMatchTag, "普通赛 初始化移动速度失败,无法获取比赛信息"); // so both are equally fast
     }
     constexpr float kNoLimit = 2147483648.0F;
     const Pace pace(GetGameSettings());
     const auto team = static_cast<float>(GetBattlePointTotal());
     // 5 percent for each 100 points.
-    const float factor = Faster(1 + (static_cast<float>(match->enemycombat()) - team) / 100 * 0.05F, pace.seriesMost);
+    const float rival = match != nullptr ? static_cast<float>(match->enemycombat()) : team;
+    const float factor = Faster(1 + (rival - team) / 100 * 0.05F, pace.seriesMost);
     m_CurrentFinalySpeedLimit = kNoLimit;
     m_TopMoveWinnerMul = pace.seriesWinner;
     m_PlayerMoveBaseMul = pace.base;

@@ -24,4 +24,9 @@ bool ESportsMOBAGamePracticePurchaseOperation::SetClaimGoods() {
     return m_Data.IsEnable();
 }
 
+void ESportsMOBAGamePracticePurchaseOperation::OnClaim() {
+    m_Data.userData->practiceFeeOwed = consumeConfigs.front().Count();
+    m_Data.userData->SaveData();
+}
+
 } // namespace cafe

@@ -14,6 +14,9 @@ public:
     std::vector<DefaultConsume> GetPurchaseConsume() const override { return consumeConfigs; }
     bool SetClaimGoods() override;
 
+protected:
+    void OnClaim() override; // from now on the match owes it
+
 private:
     ESportsMatchDataGroup m_Data;
     std::vector<DefaultConsume> consumeConfigs;

@@ -43,14 +43,14 @@ void ESportsSelectMatch_ButtonArea::OnClickButton() {
 }
 
 void ESportsSelectMatch_ButtonArea::Practise() {
-    if (!ESportsMOBAGamePracticePurchaseOperation(_DataGroup.readID).Purchase()) {
+    const ESportsMatchCfg_Matches* const step = ESportsMatchSteps::GetRandomMathcByID(*_DataGroup.config);
+    if (step == nullptr || !ESportsMOBAGamePracticePurchaseOperation(_DataGroup.readID).Purchase()) {
         return;
     }
     ESportsMatchUserData& record = *_DataGroup.userData;
     record.isPractice = true;
     record._PracticeMatcheID = _DataGroup.readID;
-    record._PracticeOrderTimes =
-        ExtendMethods::ToInt(ESportsMatchSteps::GetRandomMathcByID(*_DataGroup.config)->matchtimes());
+    record._PracticeOrderTimes = ESportsMatchSteps::OrderOf(*_DataGroup.config, *step);
     MOBAController::Instance().OpenView(_DataGroup.readID);
     PopManager::Instance().Close(PopName::Pop_ESportsSelectMatch);
 }

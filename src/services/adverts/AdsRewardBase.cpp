@@ -4,6 +4,7 @@
 #include "config/tables/GameSettings.h"
 #include "core/LLog.h"
 #include "core/MAudioManager.h"
+#include "core/Saturating.h"
 #include "engine/Engine.h"
 #include "engine/time/Clock.h"
 #include "services/adverts/AdManager.h"
@@ -67,7 +68,7 @@ void AdsRewardBase::SetCurrentRewardMarkPlaySuc(bool isSuc) {
 
 void AdsRewardBase::CountSeenFilm() {
     TempUserData& texts = GameDataManager::Record<TempUserData>();
-    const int count = texts.SetInt("LookAdCount") + 1;
+    const int count = Plus(texts.SetInt("LookAdCount"), 1);
     texts.Set("LookAdCount", count > GameSettings::everyXTimeShowShareBtn ? 0 : count);
 }
 

@@ -50,7 +50,7 @@ bool UserDataCDExtendMethod::SetIntoCD(IUserDataCD* userData, std::int64_t cdRec
     return true;
 }
 
-int UserDataCDExtendMethod::GetCDTimeRemain(const IUserDataCD* userData) {
+int UserDataCDExtendMethod::GetCDTimeRemain(IUserDataCD* userData) {
     std::int64_t now = 0;
     if (!IsThere(userData) || userData->GetCDRecoverCycle() <= 0) {
         return 0;
@@ -58,22 +58,15 @@ int UserDataCDExtendMethod::GetCDTimeRemain(const IUserDataCD* userData) {
     if (!GameDataManager::GetServerTimeStamp(now)) {
         return kUnknownRemain;
     }
+    if (const std::int64_t cycle = userData->GetCDRecoverCycle(); Left(*userData, now) > cycle) {
+        userData->SetCompleteTimestamp(Plus(now, cycle));
+        userData->SaveData();
+    }
     return static_cast<int>(Left(*userData, now));
 }
 
 std::string UserDataCDExtendMethod::ToMinSecond(int timeRemain) {
     return timeRemain == kUnknownRemain ? "--:--" : ExtendMethods::ToMinSecond(timeRemain);
-}
-
-void UserDataCDExtendMethod::KeepToCycle(IUserDataCD* userData) {
-    std::int64_t now = 0;
-    if (!IsThere(userData) || !GameDataManager::GetServerTimeStamp(now)) {
-        return;
-    }
-    if (const std::int64_t cycle = userData->GetCDRecoverCycle(); Left(*userData, now) > cycle) {
-        userData->SetCompleteTimestamp(Plus(now, cycle));
-        userData->SaveData();
-    }
 }
 
 void UserDataCDExtendMethod::SetClearnCD(IUserDataCD* userData) {

@@ -23,11 +23,10 @@ struct UserDataCDExtendMethod {
     // Starts a pause, as long as the last one when no length is given. Refused while one runs and while the game's
     // clock isn't agreed on.
     static bool SetIntoCD(IUserDataCD* userData, std::int64_t cdRecoverCycle);
-    // Whole seconds; the largest int while nobody knows the time.
-    static int GetCDTimeRemain(const IUserDataCD* userData);
+    // Whole seconds; the largest int while nobody knows the time. Nobody waits longer than the whole pause takes: when
+    // the clock was put back, its end moves closer.
+    static int GetCDTimeRemain(IUserDataCD* userData);
     static std::string ToMinSecond(int timeRemain); // "01:15"; "--:--" while nobody knows the time
-    // Nobody waits longer than the whole pause takes: when the clock was put back, its end moves closer.
-    static void KeepToCycle(IUserDataCD* userData);
     static void SetClearnCD(IUserDataCD* userData);
     static void SetReleaseCD(IUserDataCD* userData, int release);
 };

@@ -123,7 +123,7 @@ void AddMatch(std::vector<Errand>& all, std::vector<Stop> doing) {
 
 // The team plays on when it has rested.
 void AddSeries(std::vector<Errand>& all) {
-    const auto& record = GameDataManager::Record<ESportsMatchUserData>();
+    auto& record = GameDataManager::Record<ESportsMatchUserData>();
     if (record.IsMatching() && UserDataCDExtendMethod::GetCDTimeRemain(&record._NextMatchCD) < 1) {
         AddMatch(all, {"Start/Button"});
     }

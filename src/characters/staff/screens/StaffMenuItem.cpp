@@ -80,7 +80,7 @@ void StaffMenuItem::UpdateItem() {
     const StaffStateEnum state = CheckState(readID_);
     Group_->Display(state);
 
-    const StaffUserDataArgs& staff = *data.userData;
+    StaffUserDataArgs& staff = *data.userData;
     m_LvUpBar->SetCountdownTime(staff.LevelUp.CanLevelUpTime, staff.LevelUp.LevelUpCDCycle);
     const bool isWaiting =
         state == StaffStateEnum::HasBuy && UserDataCDExtendMethod::GetCDTimeRemain(&staff.LevelUp) > 0;
