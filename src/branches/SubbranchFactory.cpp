@@ -106,6 +106,7 @@ Callback<> SubbranchFactory::AddDebris(std::string_view goodsID, std::int64_t co
     SubbranchShopManagerUserData& staff = SubbranchShopManagerUtility::User();
     SubbranchFindShopManagerInfo info{std::string(goodsID), count};
     if (staff.HasShopManagerByID(manager->ID)) {
+        info.isSpare = SubbranchShopManagerUtility::HasAllPieces(goodsID);
         pieces.Add(count);
         info.isDebris = true;
         info.isNormal = from != api::PiecesFrom::Recruiting;

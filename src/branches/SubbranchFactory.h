@@ -15,6 +15,7 @@ struct SubbranchFindShopManagerInfo {
     std::int64_t count = 0;
     bool isDebris = false;       // he works here already; else these pieces have brought him
     bool isNormal = false;       // from elsewhere than a recruitment
+    bool isSpare = false;        // he had all that he will ever need
     bool isDoubleDebris = false; // a film doubles them
 };
 

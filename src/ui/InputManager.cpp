@@ -32,7 +32,8 @@ Vec2 InputManager::FromLowerLeft(Vec2 screen) {
 // The world is asked what was touched before any button can react, so that nobody taps through a pop that closes.
 void InputManager::Created() {
     engine::Touch::Get().onAnyDown.Add(this, [this] {
-        m_CurrentClickTarget = TargetAt(Input::Get().DownScreen());
+        const Vec2 screen = Input::Get().DownScreen();
+        m_CurrentClickTarget = engine::Touch::Get().IsHasty(screen) ? nullptr : TargetAt(screen);
         m_GetClickTargetTime = m_CurrentClickTarget ? engine::Clock::Get().Real() : 0;
     });
 }

@@ -52,8 +52,19 @@ void PopManager::Step() {
             next.Handle(*next.Pop);
         }
     }
-    if (m_PopMask) {
-        m_PopMask->SetActive(m_Handling && m_Handling->Pop);
+    UpdateMask();
+}
+
+// Right below the pop that is shown: the branch stores' screens may lie there, too.
+void PopManager::UpdateMask() {
+    if (!m_PopMask) {
+        return;
+    }
+    const engine::Node* const shown = m_Handling && m_Handling->Pop ? &m_Handling->Pop->GetNode() : nullptr;
+    m_PopMask->SetActive(shown != nullptr);
+    if (shown != nullptr && m_PopMask->SiblingIndex() + 1 != shown->SiblingIndex()) {
+        m_PopMask->SetLastSibling();
+        m_PopMask->SetSiblingIndex(shown->SiblingIndex());
     }
 }
 

@@ -62,6 +62,8 @@ private:
         ExcuteOnPopCreate Handle;
     };
 
+    void UpdateMask();
+
     ScreenSet<PopName, PopBase> m_Pops;
     std::deque<ProcessPopArgs> m_ProcessedPops;
     std::optional<ProcessPopArgs> m_Handling; // what is shown now

@@ -22,14 +22,10 @@ void ScenesNavHelper::TweenMove(Direction dir, float duration) {
     if (focused == nullptr || self.m_ActiveTween) {
         return;
     }
-    self.m_DragEnable = false;
     const auto show = [from = Ref(focused), to = Ref(Get(focused, dir))](float part) {
         BaseSceneNode::Move(from.Get(), to.Get(), part);
     };
-    self.m_ActiveTween =
-        engine::Animate(&self, 0.0F, 1.0F, duration, show).Eased(engine::Ease::Linear).OnDone(&self, [&self] {
-            self.m_DragEnable = true;
-        });
+    self.m_ActiveTween = engine::Animate(&self, 0.0F, 1.0F, duration, show).Eased(engine::Ease::Linear);
 }
 
 bool ScenesNavHelper::IsDragingScene() {

@@ -45,7 +45,10 @@ public:
     void ResetDrag();
 
     // For scenes that need the camera for themselves.
-    static bool DragEnable() { return ScenesNavHelper::Instance().m_DragEnable; }
+    static bool DragEnable() {
+        const ScenesNavHelper& helper = ScenesNavHelper::Instance();
+        return helper.m_DragEnable && !helper.m_ActiveTween;
+    }
     static void SetDragEnable(bool enable) { ScenesNavHelper::Instance().m_DragEnable = enable; }
     static bool IsAllowDrag(); // not while a pop is shown
 

@@ -11,8 +11,8 @@ class MessageText;
 class TransitionTool;
 class UINotification;
 
-// The root of all screens, on top of the template "CanvasRoot". From back to front: windows, the mask of the pops,
-// pops, stacked pops with their mask, messages, transitions.
+// The root of all screens, on top of the template "CanvasRoot". From back to front: windows, pops with their mask,
+// stacked pops with theirs, messages, transitions.
 class UIManager final : public BaseMonoClass, public IManager {
 public:
     // Null before `Init`.

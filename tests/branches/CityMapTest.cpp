@@ -60,6 +60,24 @@ TEST_F(CityMapTest, TheFirstVisitBringsACityAndWhatItTakesToBegin) {
     EXPECT_EQ(Count("goods_diamond"), 1000) << "only once";
 }
 
+TEST_F(CityMapTest, EachCityKeepsItsPlace) {
+    for (const int city : {0, 1, 2}) {
+        SubbranchUnlockCityViewModel::SetUnlockCity(city);
+        Subbranch::GetCityUserData(city)->flagshipName = std::to_string(city);
+    }
+    Subbranch::User().cities[1].ID = "atlantis"; // of another version
+    Subbranch::User().SaveData();
+    for (int run = 0; run < 2; ++run) {
+        EXPECT_EQ(Enter(), "");
+        ASSERT_EQ(Subbranch::User().cities.size(), 3U);
+        EXPECT_EQ(Subbranch::GetCityUserData(0)->flagshipName, "0");
+        EXPECT_EQ(Subbranch::GetCityUserData(1)->ID, Subbranch::GetCityConfig(1)->ID);
+        EXPECT_FALSE(Subbranch::GetCityUserData(1)->hasBuyFlagShip);
+        EXPECT_EQ(Subbranch::GetCityUserData(2)->flagshipName, "2");
+        Subbranch::User().SaveData();
+    }
+}
+
 TEST_F(CityMapTest, AStoreIsBoughtOnceForItsPrice) {
     OpenMap();
     Do("tap ChengDu");

@@ -261,6 +261,42 @@ TEST_F(FlagshipTest, TheTimeAwayBeginsWhenThePlayerLooksElsewhere) {
     EXPECT_EQ(City().offlineTime, closed);
 }
 
+TEST_F(FlagshipTest, WhatAStoreMakesWaitsForHimHoweverHeLeft) {
+    Open(1);
+    SubbranchShopManagerUtility::User().AddShopManager("1001");
+    SubbranchShopManagerUtility::User().placing = {{"ChengDu", 0, "1001"}};
+    SubbranchShopManagerUtility::User().SaveData();
+    struct Case {
+        const char* name;
+        bool isInStore = false, minimises = false, isKilled = false;
+    };
+    constexpr int kAway = 20000;
+    for (const Case& each : {Case{"closed", true, false, false}, Case{"minimised, then closed", true, true, false},
+                             Case{"minimised, then killed", true, true, true}, Case{"closed in the hall"},
+                             Case{"minimised in the hall, then closed", false, true},
+                             Case{"minimised in the hall, then killed", false, true, true}}) {
+        SCOPED_TRACE(each.name);
+        if (!each.isInStore) {
+            Do("tap ToHall");
+            Do("step 2");
+        }
+        const std::int64_t left = Now(), before = Diamonds();
+        if (each.minimises) {
+            Do("pause");
+            Do(Format("clock +{}", kAway));
+            Do("step 1");
+        }
+        each.isKilled ? Kill() : Start();
+        Do(Format("clock {}", left + kAway));
+        Do("enter");
+        Show();
+        Do("tap Take");
+        Do("step 2");
+        const float made = SubbranchFormula::GetPerSecOfflineAwardWithBuff(0, 0) * kAway;
+        EXPECT_NEAR(static_cast<double>(Diamonds() - before), made, made / 100);
+    }
+}
+
 TEST_F(FlagshipTest, TheWayToItsListsWaitsUntilThePlayerHasHisIncome) {
     Open(1);
     Do("cause regulars");

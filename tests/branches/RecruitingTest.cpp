@@ -141,6 +141,18 @@ TEST_F(JobFairTest, ADayOfRecruiting) {
     EXPECT_FALSE(Fair().IsOpen());
 }
 
+TEST_F(JobFairTest, OnlyWhatNobodyNeedsIsCalledSpare) {
+    Managers().AddShopManager("1001");
+    Managers().GetShopManagerByID("1001")->level = 5; // the next one takes three, and then none does
+    for (const bool isSpare : {false, true}) {
+        AwardHelper::AddAndShowGetItem({{"itemShopMgr1001", 3}}, api::PiecesFrom::Recruiting);
+        Do("step 5");
+        EXPECT_EQ(Has("这些碎片用不上了"), isSpare);
+        Do("tap SubbranchNewShopManagerUnlockView");
+        Do("step 1");
+    }
+}
+
 TEST_F(JobFairTest, AFilmDoublesPiecesAndEachIsSeenOnce) {
     Managers().AddShopManager("1001");
     Managers().AddShopManager("1002");

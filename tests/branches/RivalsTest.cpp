@@ -93,6 +93,8 @@ TEST_F(RivalsTest, TheMapShowsHowFarHeIsAndWhatItTakesToGoOn) {
     EXPECT_EQ(StateOf(Store(1).Name), "Locked");
     Do("tap " + Store(1).Name);
     EXPECT_TRUE(Has("熊猫")) << "the first one has to be bought";
+    City().beatEnemys.front().State = EnemyStoreState::Lock; // as a state that this version doesn't know
+    EXPECT_EQ(Map().GetState(0, 0), EnemyStoreState::NeedPK) << "or the city would be locked for good";
 
     const int opensGathering = Subbranch::GetCityConfig(0)->PkDebrisCfgs.front().UnLockIndex;
     Map().CloseView();

@@ -90,6 +90,39 @@ TEST_F(TouchTest, DownAndUpMayFallIntoOneFrame) {
     EXPECT_EQ(touches, "A pressed, A released, A clicked, B pressed, B released, B clicked, ") << "none gets lost";
 }
 
+// A thing that moves away under the finger lets it reach what was behind; only what is new is spared.
+TEST_F(TouchTest, ADoubleTapMissesWhatItsFirstHalfHasBrought) {
+    Node& pop = MakeTarget("Pop", {-100, 0});
+    const struct {
+        const char* what;
+        Vec2 at;
+        int frames; // between the two
+        const char* heard;
+    } cases[] = {
+        {"a double tap", {-100, 0}, 10, ""},
+        {"which isn't exact", {-80, 20}, 10, ""},
+        {"two taps", {-100, 0}, 30, "Pop pressed, Pop released, Pop clicked, "},
+        {"another place", {80, 0}, 10, "B pressed, B released, B clicked, "},
+    };
+    for (const auto& c : cases) {
+        pop.SetActive(false);
+        world.Frames(30);
+        world.Tap(a);
+        touches.clear();
+        pop.SetActive(true);
+        world.Frames(c.frames);
+        world.Tap(c.at);
+        EXPECT_EQ(std::exchange(touches, ""), c.heard) << c.what;
+    }
+    world.Frames(30);
+    world.Tap(pop);
+    pop.SetActive(false);
+    touches.clear();
+    world.Tap(a);
+    world.Tap(a);
+    EXPECT_EQ(touches, "A pressed, A released, A clicked, A pressed, A released, A clicked, ");
+}
+
 TEST_F(TouchTest, WhatIsInFrontTakesTheTap) {
     c.Add<AlphaGroup>().SetTakesTaps(false);
     world.Tap({125, 0});

@@ -70,6 +70,7 @@ TEST_F(WidgetsTest, AButtonMayEndInItsOwnClick) {
                            [&button, atOnce] { atOnce ? button.GetNode().DestroyNow() : button.GetNode().Destroy(); });
         world.Tap({0, 0});
         world.Tap({0, 0});
+        world.Frames(30); // or the next button would have come with a double tap
     }
     EXPECT_EQ(clicks, 2);
     EXPECT_EQ(sounds, "ClickClick");

@@ -125,7 +125,7 @@ TEST_F(TrainingTest, APlayerTrainsHisTeam) {
     Do("step 1.5");
     EXPECT_EQ(Count("item1005"), 1);
     Do("tap Claim");
-    Do("tap Choose"); // the other half of a double tap
+    Do("hold Choose 0.05"); // the other half of a double tap
     Do("step 0.5");
     EXPECT_EQ(Count("goods_exp"), experience + 10);
     EXPECT_FALSE(Has("Second")) << "he didn't mean that";

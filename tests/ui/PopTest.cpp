@@ -32,7 +32,7 @@ protected:
     static std::string Shown() {
         std::string shown;
         for (const auto& pop : UIManager::PopParent()->Children()) {
-            shown += pop->IsActive() ? pop->Name() : "";
+            shown += pop->IsActive() && pop->Get<PopBase>() != nullptr ? pop->Name() : "";
         }
         return shown;
     }

@@ -82,7 +82,10 @@ TEST_F(StackPopTest, OnlyTheTopmostShowsItsRibbonAndCross) {
               &Stack().LoadAndInitIfNeed(kA)->GetNode(), &Stack().LoadAndInitIfNeed(kB)->GetNode()}) {
             for (const char* const part : {"Panel/Ribbon", "Panel/Close"}) {
                 const engine::Node& node = *pop->Find(part);
-                all += node.IsActive() && node.Get<engine::AlphaGroup>()->Alpha() == 1 ? '1' : '0';
+                const auto* const group = node.IsActive() ? node.Get<engine::AlphaGroup>() : nullptr;
+                const bool isSeen = group != nullptr && group->Alpha() == 1;
+                EXPECT_TRUE(group == nullptr || group->TakesTaps() == isSeen);
+                all += isSeen ? '1' : '0';
             }
         }
         return all;

@@ -1,6 +1,7 @@
 #include "WidgetWorld.h"
 
 #include "core/CoroutineManager.h"
+#include "ui/names/PopName.h"
 #include "ui/widgets/ViewController.h"
 
 namespace cafe {
@@ -59,12 +60,46 @@ TEST_F(ViewStackTest, PopsWaitOthersDont) {
     TapBeside();
     EXPECT_EQ(Shown(), "A|W");
     window->Close();
+    Frames(1);
     Tap(*a->Content()->FindDeep("Close"));
     EXPECT_EQ(Shown(), "|B");
     EXPECT_EQ(closed_, "A ");
     ViewController::Instance().GetTop()->Close();
     EXPECT_EQ(Shown(), "");
     EXPECT_TRUE(IsHallFree());
+}
+
+TEST_F(ViewStackTest, APopCoversThem) {
+    Add("Pop_Bag", "PopFrame", "TestPop");
+    const Ref<ViewBaseController> stacked = ViewController::AddStackPop(Screen("S"));
+    Wait(0.3);
+    for (int time = 0; time < 2; ++time) {
+        PopManager::Instance().Open(PopName::Pop_Bag);
+        Wait(0.3);
+        TapBeside();
+        Tap(*stacked->Content()->FindDeep("Close"));
+        ASSERT_TRUE(stacked);
+        PopManager::Instance().Close(PopName::Pop_Bag);
+        Wait(0.3);
+    }
+    TapBeside();
+    EXPECT_FALSE(stacked);
+}
+
+// A tap would count, but the screen stay.
+TEST_F(ViewStackTest, NothingCanBeTappedBeforeItCanClose) {
+    engine::Node& screen = Screen("A");
+    int taps = 0;
+    auto& close = *screen.FindDeep("Close")->Get<engine::Button>();
+    close.onClick.Add(this_, [&taps] { ++taps; });
+    const Ref<ViewBaseController> view = ViewController::AddStackPop(screen, &close);
+    Frames(2);
+    Tap(close.GetNode());
+    EXPECT_EQ(taps, 0);
+    Wait(0.5);
+    Tap(close.GetNode());
+    EXPECT_EQ(taps, 1);
+    EXPECT_FALSE(view);
 }
 
 TEST_F(ViewStackTest, NeverBlocksTheScreen) {

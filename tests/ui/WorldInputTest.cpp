@@ -202,6 +202,12 @@ TEST_F(NavigationTest, ButtonsLeadThereOnceAndDraggingWaits) {
     Frames(25);
     EXPECT_EQ(Focused(), "Vip");
     EXPECT_TRUE(ScenesNavigation::IsAllowDrag());
+
+    ScenesNavHelper::TweenMove(ScenesNavHelper::Direction::Left, 0.5F);
+    ScenesNavigation::SetDragEnable(false); // another scene has opened meanwhile
+    Frames(35);
+    EXPECT_FALSE(ScenesNavigation::IsAllowDrag());
+    ScenesNavigation::SetDragEnable(true);
 }
 
 // ---- lifting

@@ -10,6 +10,7 @@
 #include "engine/anim/Tweens.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
+#include "engine/input/Touch.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Routine.h"
@@ -296,8 +297,15 @@ void Driver::Move(Vec2 from, Vec2 to, double seconds) {
     engine_->Frame();
 }
 
+// Who names a thing has seen it before he taps. Two taps on a bare place may be a double tap.
 void Driver::Tap(const Arguments& arguments, std::ostream&) {
-    Press(FindOnScreen(arguments.Rest("what to tap")), kTouch);
+    const std::string& what = arguments.Rest("what to tap");
+    Vec2 place = FindOnScreen(what);
+    while (Touch::Get().IsHasty(place) && IsInReach(what)) {
+        engine_->Frame();
+        place = FindOnScreen(what);
+    }
+    Press(place, kTouch);
 }
 
 void Driver::Hold(const Arguments& arguments, std::ostream&) {

@@ -11,6 +11,7 @@
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
 #include "core/events/AppEvents.h"
+#include "engine/Engine.h"
 #include "engine/anim/Tween.h"
 #include "platform/EventCenter.h"
 #include "startup/GameDataManager.h"
@@ -25,7 +26,12 @@ namespace cafe {
 
 using ExtendMethods::ToLanguage;
 
-AT_MOMENT(Keep, [] { SubbranchFlagshipStoreViewController::Instance().RecordOffline(); });
+// Who closes the game leaves, too, unless he had left before.
+AT_MOMENT(Keep, [] {
+    if (!engine::Engine::Get().IsAway()) {
+        SubbranchFlagshipStoreViewController::Instance().RecordOffline();
+    }
+});
 
 namespace {
 

@@ -32,9 +32,7 @@ void SubbranchNewShopManagerUnlockView::Play(ViewBaseController& content, const 
     person.Get<engine::Animator>()->Play("Wave");
     m_DoubleBtn->onClick.Add(this, &SubbranchNewShopManagerUnlockView::Btn_DoubelGet);
     if (info_.isDebris) {
-        introduction_->SetText(ToLanguage(SubbranchShopManagerUtility::HasAllPieces(info.goodsId)
-                                              ? "UI_Manager_ContractComplete"
-                                              : manager.Introduce));
+        introduction_->SetText(ToLanguage(info.isSpare ? "UI_Manager_ContractComplete" : manager.Introduce));
         m_CountText->SetText(std::to_string(info_.count));
         StartRoutine(BringPieces());
     } else {

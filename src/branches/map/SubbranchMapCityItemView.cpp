@@ -70,9 +70,10 @@ SubbranchCityStatusEnum SubbranchMapCityItemViewModel::GetCurrentCityState() con
 void SubbranchMapCityItemView::Init(int city) {
     city_ = city;
     animator->AddEvent("City_Unlocks", engine::Animator::kEnd, {this, &SubbranchMapCityItemView::OnUnlockSeen});
-    const SubbranchCfg& config = *Subbranch::GetCityConfig(city);
-    ExtendClass::SetSprite(m_ZoneIcon.Get(), config.MapCityIconResName, Subbranch::ab_map);
-    m_CityName->SetText(ExtendMethods::ToLanguage(config.CityNameID));
+    if (const SubbranchCfg* const config = Subbranch::GetCityConfig(city)) { // else it stays locked
+        ExtendClass::SetSprite(m_ZoneIcon.Get(), config->MapCityIconResName, Subbranch::ab_map);
+        m_CityName->SetText(ExtendMethods::ToLanguage(config->CityNameID));
+    }
 }
 
 void SubbranchMapCityItemView::RefreshView() {

@@ -126,8 +126,25 @@ bool SubbranchUserData::IsPlausible() const {
            });
 }
 
+// Cities are found by their place, so none may slip into that of another: where one is missing, it opens anew.
+void SubbranchUserData::PutCitiesInPlace(TableFit& fit) {
+    std::vector<SubbranchUserData_City> inPlace;
+    std::size_t open = 0;
+    for (const SubbranchCfg& config : GameDataManager::SubbranchCfgs().DesList()) {
+        const auto city = std::ranges::find(cities, config.ID, &SubbranchUserData_City::ID);
+        inPlace.push_back(city != cities.end() ? *city : SubbranchUserData_City(config));
+        open = city != cities.end() ? inPlace.size() : open;
+    }
+    inPlace.resize(open);
+    if (!std::ranges::equal(inPlace, cities, {}, &SubbranchUserData_City::ID, &SubbranchUserData_City::ID)) {
+        fit.Warn("the cities are back in their order");
+        cities = std::move(inPlace);
+    }
+}
+
 void SubbranchUserData::FitToTables(TableFit& fit) {
     fit.SetAsideUnknown(&SubbranchUserData::cities, GameDataManager::SubbranchCfgs());
+    PutCitiesInPlace(fit);
     fit.SetAsideUnknown(&SubbranchUserData::assets, GameDataManager::SubbranchAssetsCfgs());
     fit.Clamp(unlockCityProgress, 0, std::max(0, static_cast<int>(cities.size()) - 1), "unlockCityProgress");
     // A clock that was ahead has been put right.

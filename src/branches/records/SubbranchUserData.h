@@ -118,6 +118,9 @@ struct SubbranchUserData final : BaseUserData<SubbranchUserData> {
     void FitToTables(TableFit& fit) override;
 
     RECORD(SubbranchUserData, unlockCityProgress, cities, hp, assets)
+
+private:
+    void PutCitiesInPlace(TableFit& fit);
 };
 
 } // namespace cafe

@@ -114,7 +114,8 @@ EnemyStoreState SubbranchEnemyStoreMapViewController::GetState(int city, int ind
     if (store != nullptr && store->State != EnemyStoreState::Lock) {
         return store->State;
     }
-    return Subbranch::User().IsEnemyBuy(city, index - 1) ? EnemyStoreState::NeedPK : EnemyStoreState::Lock;
+    const bool isReached = index == 0 || Subbranch::User().IsEnemyBuy(city, index - 1);
+    return isReached ? EnemyStoreState::NeedPK : EnemyStoreState::Lock;
 }
 
 EnemyStoreState SubbranchEnemyStoreMapViewController::GetSpecialPlaceState(int city) {

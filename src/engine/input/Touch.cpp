@@ -3,6 +3,9 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawOrder.h"
 #include "engine/input/Input.h"
+#include "engine/time/Clock.h"
+
+#include <algorithm>
 
 namespace engine {
 namespace {
@@ -51,6 +54,7 @@ void Touch::SetEnabled(bool enabled) {
 void Touch::Update() {
     const Input& input = Input::Get();
     if (enabled_ && input.WentDown()) {
+        Look();
         onAnyDown();
         Begin();
     }
@@ -59,6 +63,33 @@ void Touch::Update() {
     }
     if (isDown_ && !input.IsDown()) {
         End();
+    }
+}
+
+bool Touch::IsOnSpot(Vec2 screen) const {
+    const Camera& camera = Camera::Main();
+    return (camera.ToWorld(screen) - camera.ToWorld(spot_)).Length() < kSameSpot;
+}
+
+bool Touch::IsHasty(Vec2 screen) const {
+    if (Clock::Get().IsOver(hastyUntil_) || !IsOnSpot(screen)) {
+        return false;
+    }
+    const Component* const target = TargetAt(Camera::Main().ToWorld(screen));
+    return target != nullptr && std::find(there_.begin(), there_.end(), target) == there_.end();
+}
+
+// Before anything reacts to the finger.
+void Touch::Look() {
+    const Vec2 screen = Input::Get().DownScreen();
+    isHasty_ = IsHasty(screen);
+    if (isHasty_) {
+        return;
+    }
+    spot_ = screen;
+    there_.clear();
+    for (const Graphic* const graphic : DrawOrder::Get().PickAll(Camera::Main().ToWorld(screen))) {
+        there_.emplace_back(FindTarget(graphic->GetNode()));
     }
 }
 
@@ -71,8 +102,8 @@ void Touch::Begin() {
     const Vec2 finger = Camera::Main().ToWorld(screen_);
     const Graphic* const front = DrawOrder::Get().Pick(finger);
     touched_ = front != nullptr ? &front->GetNode() : nullptr;
-    pressed_ = touched_ ? FindTarget(*touched_) : nullptr;
-    under_ = pressed_;
+    under_ = touched_ ? FindTarget(*touched_) : nullptr;
+    pressed_ = isHasty_ ? nullptr : under_;
     isOn_ = true;
     if (pressed_) {
         landed_ = pressed_->GetNode().FromWorld(finger);
@@ -139,6 +170,9 @@ void Touch::End() {
     isDown_ = false;
     const Ref<Component> dragged = dragged_, pressed = pressed_;
     dragged_ = pressed_ = under_ = nullptr;
+    if (!isHasty_) {
+        hastyUntil_ = !dragged && IsOnSpot(screen_) ? Clock::Get().Now() + kDoubleTap : 0;
+    }
     if (auto* const target = Live<DragTarget>(dragged)) {
         target->DragEnded();
     }

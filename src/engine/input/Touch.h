@@ -6,6 +6,7 @@
 #include "engine/scene/Node.h"
 
 #include <string>
+#include <vector>
 
 namespace engine {
 
@@ -40,12 +41,18 @@ protected:
 // Finds what the finger touches and tells it. Screen and world are picked alike: who is drawn in front is asked first.
 class Touch : public Service<Touch> {
 public:
+    static constexpr double kDoubleTap = 0.4; // seconds that may pass between its two halves
+
     // Once a frame, after the input was taken.
     void Update();
 
     // Off: nothing can be touched. A touch under way ends without a click.
     bool IsEnabled() const { return enabled_; }
     void SetEnabled(bool enabled);
+
+    // Whether a tap there now would be the second half of a double tap, and hit what the first half has brought there.
+    // Nobody means that, so nothing is clicked; a drag may begin.
+    bool IsHasty(Vec2 screen) const;
 
     // The component that a tap on this node reaches: there or above; null when nobody wants it.
     static Component* FindTarget(const Node& node);
@@ -56,6 +63,8 @@ public:
     Listeners<const std::string&> onSound;
 
 private:
+    bool IsOnSpot(Vec2 screen) const;
+    void Look();
     void Begin();
     void Move();
     void End();
@@ -63,6 +72,7 @@ private:
     bool IsOnPressed(const Component* under) const;
 
     static constexpr float kDragBegins = 0.1F; // 10 reference pixels
+    static constexpr float kSameSpot = 0.35F;  // a thumb never hits one twice
 
     bool enabled_ = true;
     bool isDown_ = false;
@@ -73,6 +83,12 @@ private:
     Ref<Component> dragged_;
     Ref<Component> under_; // the target under the finger now
     Vec2 screen_;          // where the finger was in the last frame
+
+    // Of the last touch that wasn't hasty.
+    Vec2 spot_;                         // on the screen
+    std::vector<Ref<Component>> there_; // what could be touched there, covered or not
+    double hastyUntil_ = 0;
+    bool isHasty_ = false; // the present one
 };
 
 } // namespace engine

@@ -56,6 +56,9 @@ void BasePlaceAwardNode::CheckAward() {
 }
 
 void BasePlaceAwardNode::OnClick() {
+    if (PopManager::Instance().IsOpeningOrWaiting(pop_)) {
+        return;
+    }
     if (auto* const pop = PopManager::Instance().Open<BasePlaceAwardPop>(pop_)) {
         pop->Set(style_, GetPlaceAwardOperation(style_).Award().Data().awardCount,
                  {this, &BasePlaceAwardNode::OnMakesureAwardCallback});

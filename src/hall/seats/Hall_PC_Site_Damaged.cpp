@@ -89,8 +89,10 @@ void Hall_PC_Site_Damaged::OnClickButton() {
         UIManager::ShowMessageCenter("UI_Pop_ReparePC_IsComing");
     } else if (HallPCController::Instance().ReparingStaff() != nullptr) {
         UIManager::ShowMessageCenter("UI_Pop_ReparePC_IsReparing");
-    } else if (auto* const pop = PopManager::Instance().Open<Pop_ReparePC>(PopName::Pop_ReparePC)) {
-        pop->SetSite(*m_Site);
+    } else if (PopManager& pops = PopManager::Instance(); !pops.IsOpeningOrWaiting(PopName::Pop_ReparePC)) {
+        if (auto* const pop = pops.Open<Pop_ReparePC>(PopName::Pop_ReparePC)) {
+            pop->SetSite(*m_Site);
+        }
     }
 }
 

@@ -3,6 +3,7 @@
 #include "core/MEventCentre.h"
 #include "core/Saturating.h"
 #include "core/events/AppEvents.h"
+#include "engine/Engine.h"
 #include "moba/ladder/MOBAUserData.h"
 #include "moba/ladder/StackPop_MOBALadderOffline.h"
 #include "moba/match/MOBAController.h"
@@ -14,7 +15,12 @@
 namespace cafe {
 
 AT_MOMENT(Ready, [] { MOBAOfflineController::Instance(); });
-AT_MOMENT(Keep, [] { MOBAOfflineController::Instance().MSyncOfflineTime(); }); // who closes the game leaves, too
+// Who closes the game leaves, too, unless he had left before.
+AT_MOMENT(Keep, [] {
+    if (!engine::Engine::Get().IsAway()) {
+        MOBAOfflineController::Instance().MSyncOfflineTime();
+    }
+});
 
 namespace {
 constexpr int kHour = 3600;

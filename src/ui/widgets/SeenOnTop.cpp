@@ -14,7 +14,9 @@ void SeenOnTop::Created() {
 
 void SeenOnTop::Step() {
     const engine::Node* const top = UIManager::TopPop();
-    group_->SetAlpha(top == nullptr || GetNode().IsBelow(*top) ? 1.0F : 0.0F);
+    const bool isSeen = top == nullptr || GetNode().IsBelow(*top);
+    group_->SetAlpha(isSeen ? 1.0F : 0.0F);
+    group_->SetTakesTaps(isSeen);
 }
 
 } // namespace cafe

@@ -1,5 +1,6 @@
 #include "ui/widgets/ViewController.h"
 
+#include "engine/draw/SortingGroup.h"
 #include "engine/templates/Templates.h"
 #include "ui/PopEffectHelper.h"
 #include "ui/UIManager.h"
@@ -19,7 +20,12 @@ void ViewBaseController::Open() {
     GetNode().SetLastSibling();
     GetNode().SetActive(true);
     if (popsIn_) {
-        PopEffectHelper::SetPopTweeningFast(*content_, {this, [this] { isReady_ = true; }});
+        auto& taps = GetNode().GetOrAdd<engine::AlphaGroup>();
+        taps.SetTakesTaps(false);
+        PopEffectHelper::SetPopTweeningFast(*content_, {this, [this, &taps] {
+                                                            taps.SetTakesTaps(true);
+                                                            isReady_ = true;
+                                                        }});
     } else {
         isReady_ = true;
     }

@@ -13,7 +13,7 @@ public:
 
     engine::Node* Content() const { return content_.Get(); }
     bool IsOpen() const { return isOpen_; }
-    // Does nothing while the screen still waits or pops up.
+    // Does nothing while the screen still waits or pops up; so nothing on it can be tapped before, either.
     void Close();
 
 private:
