@@ -179,6 +179,7 @@ TEST_F(CityMapTest, AFilmBringsTheIncomeOfAllCitiesDoubled) {
     Do("step 8");
     EXPECT_EQ(Count("goods_diamond"), before + 200);
     EXPECT_EQ(city.curEnemyStoreAward, 0);
+    EXPECT_TRUE(Tap("Awards/Panel/Film")) << "nothing waits any more, and it is still offered";
 }
 
 } // namespace

@@ -345,7 +345,8 @@ struct LedgerTest : GameWorld, testing::WithParamInterface<unsigned> {
         ledger.CountRivals(Now());
         ASSERT_TRUE(Until([&] { return map.OpenOK(); }));
         Wait(1);
-        if (Press(&map.View()->AwardsView().AdsButton().GetNode())) {
+        const SubbranchAwardsView& income = map.View()->AwardsView();
+        if (!income.GetNode().Find("Panel/Nothing")->IsActive() && Press(&income.AdsButton().GetNode())) {
             Tell("takes all on the map");
             for (int frame = 0; frame < 1800 && Diamonds() == ledger.diamonds; ++frame) {
                 Frame();

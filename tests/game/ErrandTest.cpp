@@ -101,8 +101,8 @@ TEST_F(ErrandTest, NothingBeginsOrIsPaidBeforeItsTimeOrWithoutTheClock) {
     TalkToHim();
     Do("tap Accept");
     Do("step 5");
-    EXPECT_TRUE(Has("Pop_Expatriates")) << "he is still there to be asked";
-    Do("tap Close");
+    EXPECT_FALSE(Has("Pop_Expatriates"));
+    EXPECT_TRUE(Errands().GetList().empty()) << "he takes it for a no";
     Do("clock on");
     EXPECT_FALSE(ExpatriatesMissionOperation("expat_0").AcceptMission());
 

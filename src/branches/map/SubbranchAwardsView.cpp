@@ -46,7 +46,6 @@ void SubbranchAwardsView::RefreshView() {
     nothing_->SetActive(!isAnything);
     nothing_->Get<engine::Text>()->SetText(
         ExtendMethods::ToLanguage(isTimeKnown ? "UI_Branches_Income_Nothing" : "Msg_NoServerTime"));
-    m_AdsButton->GetNode().SetActive(isAnything);
 }
 
 } // namespace cafe

@@ -187,7 +187,9 @@ void SubbranchMapViewController::MTurnSubbranchAwardsViewFloat() {
 }
 
 void SubbranchMapViewController::MOnGetAllPlaceWardsClick() {
-    AdsPlayManager::Reward().Play({this, &SubbranchMapViewController::MClaimAllPlaceAwards}, "全国地图双倍领取");
+    if (std::int64_t now = 0; SubbranchFactory::GetTimeOrTell(now)) { // without it the film would bring nothing
+        AdsPlayManager::Reward().Play({this, &SubbranchMapViewController::MClaimAllPlaceAwards}, "全国地图双倍领取");
+    }
 }
 
 void SubbranchMapViewController::MClaimAllPlaceAwards() {

@@ -8,7 +8,6 @@
 #include "engine/templates/ComponentType.h"
 #include "startup/GameDataManager.h"
 #include "startup/GameObserverManager.h"
-#include "ui/UIManager.h"
 
 namespace cafe {
 
@@ -31,12 +30,7 @@ void Pop_Expatriates::SetID(std::string_view targetID) {
     Expatriates_Item::ShowAwards(*config, BonusItems_);
 }
 
-// Without the time nobody would come back.
 void Pop_Expatriates::OnClickYes() {
-    if (std::int64_t now = 0; !GameDataManager::GetServerTimeStamp(now)) {
-        UIManager::Refuse("Msg_NoServerTime");
-        return;
-    }
     isYes_ = ExpatriatesMissionOperation(readID_).AcceptMission();
     Close();
 }
