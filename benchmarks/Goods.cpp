@@ -3,7 +3,7 @@
 #include "config/tables/SubbranchCfgs.h"
 #include "core/MEventCentre.h"
 #include "core/events/HallEvents.h"
-#include "cvgame/ProtoBufConfigData.pb.h"
+#include "cvgame/CfgCondition.pb.h"
 #include "engine/files/Bundles.h"
 #include "goods/GoodsID.h"
 #include "goods/bag/BagGoodsOperation.h"

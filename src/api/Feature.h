@@ -30,7 +30,7 @@ public:
         return *current_;
     }
 
-    // By ANSWERS.
+    // Called by ANSWERS.
     static bool Register(const T& answers, std::string_view name) {
         if (current_ != nullptr) {
             return engine::Wiring::Twice("feature", name);

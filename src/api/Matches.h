@@ -13,7 +13,7 @@ struct Matches : Feature<Matches> {
     virtual bool IsPlaying() const = 0;                     // a match covers the hall
     virtual std::string ExcutingMatchID() const = 0;        // the series that is under way
     virtual bool HasHistory(std::string_view id) const = 0; // the match was won to its end
-    // On the ladder; the largest int before he has played there.
+    // The player's best place on the ladder; the largest int before he has played there.
     virtual int BestRanking() const = 0;
     virtual int Ranking() const = 0;                   // as it is now
     virtual std::int64_t BattlePointTotal() const = 0; // of the whole team

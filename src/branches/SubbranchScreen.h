@@ -54,7 +54,7 @@ protected:
                                                            onReady();
                                                        }});
     }
-    // It has closed, by whatever way. Its view lives until the end of the frame.
+    // The screen has closed, by whatever way. Its view lives until the end of the frame.
     virtual void Closed(TView& /*view*/) {}
 
     Ref<ViewBaseController> m_Content;

@@ -4,7 +4,7 @@
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
 #include "core/MEventCentre.h"
-#include "cvgame/ProtoBufConfigData.pb.h"
+#include "cvgame/Multi_Language_Text.pb.h"
 #include "engine/base/Doc.h"
 #include "engine/files/Bundles.h"
 

@@ -3,6 +3,9 @@
 #include "config/ILanguageData.h"
 #include "config/ILoadable.h"
 #include "config/ProtobufLoader.h"
+#include "cvgame/PB_GuideLanguages.pb.h"
+#include "cvgame/PB_OtherLanguages.pb.h"
+#include "cvgame/PB_ViewLanguage.pb.h"
 
 namespace cafe {
 

@@ -1,6 +1,7 @@
 #include "config/PbCfgs.h"
 
 #include "config/ProtobufLoader.h"
+#include "cvgame/ProtoBufConfigData.pb.h"
 
 namespace cafe {
 

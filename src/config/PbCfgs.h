@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/BaseCfgs.h"
-#include "cvgame/ProtoBufConfigData.pb.h"
 
 namespace cafe {
 

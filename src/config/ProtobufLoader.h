@@ -1,7 +1,6 @@
 #pragma once
 
-#include "cvgame/ProtoBufConfigData.pb.h"
-
+#include <google/protobuf/message.h>
 #include <memory>
 #include <optional>
 #include <string>

@@ -1,5 +1,7 @@
 #include "config/SettingsCheck.h"
 
+#include "cvgame/GameSetting.pb.h"
+#include "cvgame/NewMOBAGameSetting.pb.h"
 #include "engine/base/Log.h"
 
 #include <algorithm>

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "cvgame/ProtoBufConfigData.pb.h"
-
 #include <stdexcept>
 #include <string>
 #include <vector>
+
+class GameSetting;
+class NewMOBAGameSetting;
 
 namespace cafe {
 

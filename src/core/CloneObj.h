@@ -5,7 +5,7 @@
 namespace cafe {
 namespace detail {
 
-// Without pointers and records, so that its own copy shares nothing.
+// Is T a type without pointers and records, whose own copy therefore shares nothing?
 template <class T>
 constexpr bool IsPlain() {
     if constexpr (IsVectorType<T>::value) {

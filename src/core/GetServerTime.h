@@ -23,7 +23,7 @@ public:
     // Days since 1970, the player's or UTC's.
     static std::int64_t GetTotalDay(bool isLocal = true);
 
-    // By whoever knows the right time.
+    // To be called by whoever knows the right time.
     void Agree(std::int64_t unixSeconds);
     void SetKnown(bool known) { isGetServerTime_ = known; }
 

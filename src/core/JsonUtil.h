@@ -125,7 +125,7 @@ std::optional<E> ToMember(std::int64_t number) {
 
 std::optional<std::int64_t> ToWhole(std::string_view text);
 
-// None when this version doesn't know it. A member of an enum stands there by its name or its number.
+// A map's key; none when this version doesn't know it. A member of an enum stands there by its name or its number.
 template <class K>
 std::optional<K> ReadKey(const std::string& text) {
     if constexpr (std::is_enum_v<K>) {
@@ -219,7 +219,7 @@ void Read(JsonValue json, T& value) {
 
 // Records as JSON text and back. Members are the fields by name, in the order of their declaration.
 struct JsonUtil {
-    // Of nothing: an empty text, with a line in the log.
+    // A null pointer gives an empty text, with a line in the log.
     template <class T>
     static std::string ToJson(const T& obj, bool prettyPrint = false) {
         if constexpr (detail::IsPointerType<T>::value) {

@@ -30,11 +30,11 @@ public:
     const std::string& Text() const;
     std::string Written() const; // as JSON, whatever it is
 
-    // Of a list.
+    // The items of a list.
     std::size_t ItemCount() const;
     JsonValue Item(std::size_t place) const;
 
-    // Of an object, in the order of the text.
+    // The members of an object, in the order of the text.
     std::size_t MemberCount() const;
     std::pair<const std::string&, JsonValue> Member(std::size_t place) const;
     std::optional<JsonValue> Find(std::string_view name) const;

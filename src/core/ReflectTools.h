@@ -63,7 +63,7 @@ public:
         return nullptr;
     }
 
-    // By INHERIT, before the game starts.
+    // Called by INHERIT, before the game starts.
     template <class Base, class Class>
     static bool Register(std::string_view name, int turn = 0) {
         std::vector<Inherit<Base>>& all = Family<Base>();

@@ -29,7 +29,7 @@ struct DateTimeExtension {
     static constexpr const char* DateHmFormatString = "%Y-%m-%d %H:%M";
     static constexpr const char* DateFormatString = "%Y-%m-%d";
 
-    // Of a UTC date, or of one on the device's calendar. With `millisecond` moments are in milliseconds.
+    // `date` is a UTC date, or one on the device's calendar. With `millisecond` moments are in milliseconds.
     static std::int64_t ToTimestamp(std::tm date, bool isLocal = false, bool millisecond = false);
     // None, with a line in the log, for a moment that no calendar has.
     static std::optional<std::tm> ToDateTime(std::int64_t timestamp, bool localTime = false, bool millisecond = false);

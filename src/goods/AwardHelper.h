@@ -33,7 +33,7 @@ struct AwardHelper {
     static std::string GetAwardsMessage(const std::vector<DefaultGoods>& awards) {
         return GetAwardsString(awards, "  ", " x");
     }
-    // Those of a kind added up.
+    // One line, with all goods of a kind added up.
     static std::string ConvertToMsgListByGoods(const std::vector<DefaultGoods>& goods);
 };
 

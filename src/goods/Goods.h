@@ -74,7 +74,7 @@ using DefaultConsume = DefaultGoods;
 // ---- what the bag's table knows of an item; no for everything else
 // A piece of a shop manager's contract.
 bool IsShopMgrDebris(std::string_view goodsID);
-// There are soon so many of them that only "1.2M" fits.
+// Goods of which there are soon so many that only "1.2M" fits.
 bool IsBigNumber(std::string_view goodsID);
 // The count as the player sees it among words.
 std::string ToCountText(std::string_view goodsID, std::int64_t count);

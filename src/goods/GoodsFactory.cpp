@@ -1,7 +1,7 @@
 #include "goods/GoodsFactory.h"
 
 #include "api/Goods.h"
-#include "config/tables/GameSettings.h"
+#include "config/tables/GameConstants.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/InBagItemCfgs.h"
 #include "config/tables/PcGameCfgs.h"
@@ -141,7 +141,7 @@ DropAward* GoodsFactory::MCreateDropAwardInstance(DropAbleAwardType type, std::i
 // One that is on its way to the player was counted already: what came to it now would be lost.
 DropAward* GoodsFactory::TryMergeDropAward(const DropAward& drop) {
     const std::vector<DropAward*> all = DropAward::All();
-    if (std::cmp_less(all.size(), GameSettings::DropNodeMergeAfterCount)) {
+    if (std::cmp_less(all.size(), GameConstants::DropNodeMergeAfterCount)) {
         return nullptr;
     }
     const auto last = std::find_if(all.rbegin(), all.rend(),

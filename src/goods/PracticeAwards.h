@@ -11,7 +11,7 @@ namespace cafe {
 
 // Draws from what practice for a series may bring.
 struct PracticeAwards {
-    // All of it, shuffled; what weighs more tends to come first.
+    // All that practice may bring, shuffled; what weighs more tends to come first.
     static std::vector<const ESportsMatchCfg_Practice*> GetRandomList(const ESportsMatchCfg& series);
     // What a practice match brings, or a step that was won before: one of each slot, in the order of the slots, and no
     // more than the series allows.

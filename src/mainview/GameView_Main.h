@@ -48,7 +48,7 @@ private:
     engine::Routine ICusVip();            // and those for the VIP room, when it has a bar
     static engine::Routine ICreateCus(Condition why);
 
-    // These run by name on their own, so that they go on behind other views.
+    // Runs one of these on its own, under a name, so that it goes on behind other views.
     void Run(std::string_view name, engine::Routine routine);
     void Stop(std::string_view name);
 

@@ -93,7 +93,7 @@ public:
         static const std::size_t place = RecordPlace(typeid(T));
         return static_cast<T&>(Instance().RecordAt(place));
     }
-    // All of them, in the order of their names.
+    // Reads all records, in the order of their names.
     static void LoadUserData();
     // The files have changed below the records: nothing of the old ones may be written any more.
     static void ForgetRecords();

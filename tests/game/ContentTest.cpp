@@ -2,6 +2,7 @@
 
 #include "config/LanguageManager.h"
 #include "config/tables/HallDecoratCfgs.h"
+#include "cvgame/GameSetting.pb.h"
 #include "engine/Engine.h"
 #include "engine/files/Bundles.h"
 #include "engine/templates/Templates.h"

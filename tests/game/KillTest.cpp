@@ -24,6 +24,8 @@ struct Spree {
     std::string_view coin; // nothing but shopping changes how many there are
     std::int64_t (*owned)();
     bool (*take)(std::int64_t index); // one more of them
+
+    friend void PrintTo(const Spree& spree, std::ostream* out) { *out << spree.player; }
 };
 
 std::vector<SubbranchUserData_City_Storefront>& Floors() {

@@ -8,6 +8,7 @@
 #include "config/tables/TutorialMissionCfgs.h"
 #include "core/events/HallEvents.h"
 #include "core/kinds/ConditionTypeEnum.h"
+#include "cvgame/GameSetting.pb.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Scene.h"
 #include "esports/series/ESportsMatchSteps.h"

@@ -4,6 +4,7 @@
 #include "config/tables/DailyMissionCfgs.h"
 #include "core/KeyValueTools.h"
 #include "core/events/HallEvents.h"
+#include "cvgame/GameSetting.pb.h"
 #include "guide/missions/AchievementUserData.h"
 #include "guide/missions/DailyMissionDraw.h"
 #include "guide/missions/MissionAwards.h"

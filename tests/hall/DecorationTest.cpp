@@ -5,6 +5,7 @@
 #include "config/tables/HallSkinCfg.h"
 #include "core/GetServerTime.h"
 #include "core/kinds/HallDecorateTypeEnum.h"
+#include "cvgame/GameSetting.pb.h"
 #include "goods/HallDecExtends.h"
 #include "hall/decorations/AffectHelper.h"
 #include "hall/decorations/HallDecController.h"

@@ -70,18 +70,14 @@ TEST_F(TextWidgetTest, ManagersWearTheColourOfTheirRank) {
 
 TEST_F(TextWidgetTest, RankingsStandInColumns) {
     auto& row = Show<RankingItem>("VipRankingRow");
-    const std::string cases[][4] = {
-        {"4. Corner Café: 980", "4", "Corner Café", "980"},
-        {"12. Dr. Byte: open 24 h: 0", "12", "Dr. Byte: open 24 h", "0"}, // players choose their names
-        {"5. : 7", "5", "", "7"},
-        {"Nobody yet", "", "Nobody yet", ""},
-    };
-    for (const auto& [text, place, name, score] : cases) {
-        row.SetItem(text, 4, false);
-        EXPECT_EQ(TextOf(row.GetNode(), "Place"), place);
-        EXPECT_EQ(TextOf(row.GetNode(), "Line"), name);
-        EXPECT_EQ(TextOf(row.GetNode(), "Score"), score);
+    for (const int rank : {2, 4}) {                                  // medals end at the third place
+        row.SetItem(rank, "12. Dr. Byte: open 24 h: 0", 980, false); // players choose their names
+        EXPECT_EQ(TextOf(row.GetNode(), "Line"), "12. Dr. Byte: open 24 h: 0");
+        EXPECT_EQ(TextOf(row.GetNode(), "Score"), "980");
+        EXPECT_EQ(row.GetNode().Find("Second")->IsActive(), rank == 2);
+        EXPECT_EQ(row.GetNode().Find("Place")->IsActive(), rank == 4);
     }
+    EXPECT_EQ(TextOf(row.GetNode(), "Place"), "4");
 }
 
 TEST_F(TextWidgetTest, LinesSayWhatIsMet) {

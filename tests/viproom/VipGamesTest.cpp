@@ -5,6 +5,7 @@
 #include "config/tables/VipGameLotteryCfgs.h"
 #include "core/MEventCentre.h"
 #include "core/events/HallEvents.h"
+#include "cvgame/VipGameCfg.pb.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Templates.h"
 #include "goods/bag/InBagItemUserData.h"

@@ -9,7 +9,7 @@
 #include "config/branch/SubbranchAssetsCfg.h"
 #include "config/branch/SubbranchCfg.h"
 #include "config/branch/SubbranchSettingsCfg.h"
-#include "cvgame/ProtoBufConfigData.pb.h"
+#include "cvgame/PB_OtherLanguages.pb.h"
 #include "engine/base/Log.h"
 #include "pack/ContentError.h"
 #include "pack/TableReader.h"
@@ -58,7 +58,7 @@ std::string TableJson(std::string_view listName, const Doc& table, const RecordS
 }
 
 Asset BuildMessage(const Source& source, const std::string& name, const Doc& table) {
-    const auto* message = PB_GameSettings::descriptor()->file()->FindMessageTypeByName("PB_" + name);
+    const auto* message = PB_OtherLanguages::descriptor()->file()->FindMessageTypeByName("PB_" + name);
     if (message == nullptr) {
         throw ContentError(source.name, 0, Format("there is no table {}", name));
     }

@@ -10,7 +10,7 @@ namespace cafe {
 class SubbranchPlacingShopManagerViewController final
     : public SubbranchScreen<SubbranchPlacingShopManagerViewController, SubbranchPlacingShopManagerView> {
 public:
-    // With what `SubbranchShopManagerUtility::GetUsing(city, floor)` tells.
+    // `mode` is who runs the floor: `SubbranchShopManagerUtility::GetUsing(city, floor)`.
     void Open(const SubbranchPlacingShopManagerUserDataArgs& mode, Callback<> onChange);
 
 private:

@@ -10,7 +10,8 @@ class SubbranchPKViewController final : public SubbranchScreen<SubbranchPKViewCo
 public:
     using PKEndCall = Callback<PKResultClickBtn>;
 
-    // One at a time. `onWon` is called in the moment that decides it, and `action` once, when the screen has closed.
+    // One contest at a time. `onWon` is called in the moment that decides it, and `action` once, when the screen has
+    // closed.
     void Open(SubbranchPKViewModel pkModel, const Callback<>& onWon, PKEndCall action);
     bool IsPlaying() const { return !PKEndCall_.IsEmpty(); }
 

@@ -12,15 +12,15 @@ struct OnAppAFKArgs;
 // The way into a city's flagship store and out of it. What the store made while nobody looked is paid at the door.
 class SubbranchFlagshipStoreViewController final : public Singleton<SubbranchFlagshipStoreViewController> {
 public:
-    // Behind a transition. `onStartLoad` runs while the screen is covered: there the screen closes that the player
-    // comes from. A tutorial hears of the first one, which is for the map.
+    // Both open the store behind a transition. `onStartLoad` runs while the screen is covered: there the screen closes
+    // that the player comes from. A tutorial hears of the first one, which is for the map.
     void OpenView(int city, Callback<> onStartLoad = {});
     void OpenFlagshipView(int city, Callback<> onStartLoad = {});
     void CloseView();
     void RecordOffline(); // the player no longer looks, if he did; from now on it works for his return
     bool IsOpen() const { return view_ || isOpening_; }
 
-    // The last one that was shown, open or not.
+    // The city whose store was shown last, open or not.
     std::optional<int> CurrentCity() const { return currentCity_; }
 
     // Null while it is closed.

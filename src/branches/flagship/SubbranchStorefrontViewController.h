@@ -15,7 +15,7 @@ public:
     const SubbranchStorefrontViewModel& Model() const { return model_; }
     SubbranchStorefrontView& View() const { return *view_; }
 
-    // After something in the player's game has changed.
+    // To be called after something in the player's game has changed.
     void RefreshView();
     void RefreshPlaceAward(); // only what the floor makes
 

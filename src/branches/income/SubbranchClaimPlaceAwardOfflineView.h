@@ -17,7 +17,7 @@ struct OfflineGetModel {
 // Welcomes the player back to a flagship store: takes what it has made, or twice as much for a film.
 class SubbranchClaimPlaceAwardOfflineView final : public PopBase {
 public:
-    // Also when he comes back while it is still open; then it counts what is new.
+    // May be called again while the pop is still open; then it counts what is new.
     static void Open(int city, std::int64_t targetTime);
     static bool IsOpenFor(int city); // or waits for its turn
 

@@ -19,8 +19,8 @@ struct SubbranchFindShopManagerViewModel {
 
     // Who may answer the advertisement now. Whoever has no manager yet meets the first one.
     static std::vector<ShopManagerDebrisCfg> GetNormalPool();
-    // One of them by weight. Those whose pieces suffice for all levels to come stay away while there are others.
-    // None only where the pool is empty.
+    // Draws one of the pool by weight. Those whose pieces suffice for all levels to come stay away while there are
+    // others. None only where the pool is empty.
     static std::optional<ShopManagerDebrisCfg> GetShopManager(std::vector<ShopManagerDebrisCfg> pool);
 };
 

@@ -11,7 +11,7 @@ namespace cafe {
 // A stage on which somebody new introduces himself, or pieces of his contract come. It stays until the player goes on.
 class SubbranchNewShopManagerUnlockView final : public GameBase {
 public:
-    // Of several at once each begins when the player sees it. Closing `content` ends it.
+    // Where several managers come at once, each scene begins when the player sees it. Closing `content` ends it.
     void Play(ViewBaseController& content, const ShopManagerCfg& manager, const SubbranchFindShopManagerInfo& info);
 
     // What a newcomer writes about himself.

@@ -15,7 +15,7 @@ struct SubbranchShopManagerSkillLevelModel {
     int shopManagerRank = 0;
     float m_BenefitMul = 0; // 0.25: a quarter more. 0: his rank and level decide
 
-    // So many times the diamonds.
+    // With him the floor earns so many times the diamonds.
     float GetSkillDiamondBenefitMultiple() const;
     // For the player. `isSuitable`: he runs a floor of that kind, or is about to.
     std::string GetSkillFormat2(bool isSuitable) const;
@@ -35,7 +35,8 @@ struct SubbranchShopManagerUtility {
     static std::vector<ShopManagerDebrisCfg> GetDebrisPool1(bool isAll) { return GetDebrisPool(0, isAll); }
     static std::vector<ShopManagerDebrisCfg> GetDebrisPool2(bool isAll) { return GetDebrisPool(1, isAll); }
     static bool IsInReach(const ShopManagerDebrisCfg& entry);
-    // Their manager works for the player, who has all that the levels before him take: more would be of no use.
+    // The manager whose pieces these are works for the player, who has all that the levels before him take: more would
+    // be of no use.
     static bool HasAllPieces(std::string_view goodsID);
 
     // ---- who works where. The records last until the next change of place.

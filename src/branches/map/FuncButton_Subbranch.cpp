@@ -8,6 +8,7 @@
 #include "core/MEventCentre.h"
 #include "core/events/ClubEvents.h"
 #include "core/kinds/ConditionTypeEnum.h"
+#include "cvgame/GameSetting.pb.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "startup/GameDataManager.h"

@@ -11,9 +11,9 @@ struct RivalStorePurchase {
         int city, floor;
     };
 
-    // Those that are given; they end with the table's row.
+    // The conditions that are given; they are valid as long as the table's row.
     static std::vector<ConditionView> ConditionsOf(const SubbranchCfg_EnemyCfgs& store);
-    // Whose level is too low yet. None: nothing is missing, or something else.
+    // The floor whose level is too low yet. None: nothing is missing, or something else.
     static std::optional<Floor> MissingFloor(const SubbranchCfg_EnemyCfgs& store);
 
     // For who only shows the price.

@@ -21,7 +21,7 @@ public:
     void StartTrace(const OnValueChanged& onValueChanged);
     void EndTrace(const OnValueChanged& onValueChanged);
 
-    // All tell the player, and change nothing when they answer no.
+    // These three tell the player, and change nothing when they answer no.
     bool Add(int n);
     bool Release(int n);      // pays with it
     bool ReleasePoint(int n); // the same, told in a sentence

@@ -2,7 +2,7 @@
 
 #include "characters/customers/CustomerFactory.h"
 #include "config/LanguageManager.h"
-#include "config/tables/GameSettings.h"
+#include "config/tables/GameConstants.h"
 #include "core/TimerManager.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/time/InGameTime.h"
@@ -37,7 +37,7 @@ void Pop_AllNight::Shown() {
 void Pop_AllNight::Opened() {
     UIManager::ShowMessageCenter("Msg_AllNight_Start");
     PopStyle_->Display(Pop_AllNight_Style_Enum::Main);
-    playerChooseCountDown_ = GameSettings::AllNightCountdown;
+    playerChooseCountDown_ = GameConstants::AllNightCountdown;
     TimerManager::Instance().AddTimerRepeat(kKey, 1, {this, &Pop_AllNight::Tick});
     Tick();
 }

@@ -17,10 +17,10 @@ private:
     FIELDS(CharacterBone, GameBase, slot, contents)
 };
 
-// On top of looks that have such points.
+// Stands on top of looks that have such points, and finds them.
 class CharacterBoneRoot final : public GameBase {
 public:
-    // The one of that name that belongs to an action, which is a child by path. Null, with a line in the log, when
+    // The point of that name that belongs to an action, which is a child by path. Null, with a line in the log, when
     // there is none. "Root" is short for "[Bone Root ]".
     CharacterBone* GetBone(std::string_view boneName, std::string_view actionName) const;
 

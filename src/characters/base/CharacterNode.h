@@ -35,7 +35,7 @@ public:
     // ---- movement
     // What walks him; null for those who never leave their place.
     AStarAgentForCharacter* NavAgent() const;
-    // One of the states that people know: "Idle", "Front", "Drink", "Work".
+    // Plays one of the states that people know: "Idle", "Front", "Drink", "Work".
     void PlayAnim(std::string_view animStateName);
     // Puts something into his hand; without a name what he came with.
     void HoldInHand(std::string_view picture = "");

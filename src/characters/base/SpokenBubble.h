@@ -13,7 +13,7 @@ class BubblesNode;
 // unless it is a line of a scene. Small talk isn't seen either while somebody else is saying the same.
 class SpokenBubble final : public engine::Component {
 public:
-    // After the words have changed.
+    // To be called after the words have changed.
     void Fit();
 
     bool IsSeen() const { return hasPlace_; }

@@ -16,7 +16,7 @@ public:
     void SetWindow(bool isUnlock, std::string_view iconResName, std::string_view nameID, std::string_view desID,
                    const std::vector<std::string>& desLines);
 
-    // In its colours, or as a black shape.
+    // Who is known is shown in his colours, others as a black shape.
     static void ShowPortrait(engine::Image& image, const engine::Picture* portrait, bool isKnown);
 
 private:

@@ -16,7 +16,7 @@ public:
 
     // Asks for everybody's conditions first. In the order in which they were let in.
     const std::vector<const CustomerCfg*>& GetUnlock();
-    // Those who haven't used up their visits of today; `comeTimes` counts these.
+    // The special customers who haven't used up their visits of today; `comeTimes` counts these.
     std::vector<const CustomerCfg*> GetSpCusRandList(const std::function<int(std::string_view id)>& comeTimes);
 
 private:

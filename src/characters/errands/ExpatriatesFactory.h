@@ -8,7 +8,7 @@ namespace cafe {
 // Brings those with an errand into the hall, and knows who of them is there.
 class ExpatriatesFactory final : public GameFactory {
 public:
-    // At the door, with the errand of that id; null when there is no such errand.
+    // Puts somebody with the errand of that id at the door; null when there is no such errand.
     ExpatriatesNode* SpawnExpatriates(const std::string& targetID);
     void RemoveNode(const ExpatriatesNode& node);
 

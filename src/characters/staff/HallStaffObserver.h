@@ -13,7 +13,7 @@ public:
     void Clear() override;
 
     static void CheckStaffEnable();
-    // Each is announced once in a player's game.
+    // Announces who has come into the shop, each once in a player's game.
     static void CheckFinds();
 
     bool UpdateSkillTimer = false; // while the hall is open; the repairman's points catch up then

@@ -21,13 +21,13 @@ public:
     // False when his looks have no such state. One that plays goes on, unless it is forced to begin anew.
     bool PlayAnim(std::string_view stateName, bool force = false);
     void ToggleStaffWorkState(bool isWorking);
-    // Until his next pose or step.
+    // He looks there until his next pose or step.
     void TurnTo(Vec2 place);
 
     // ---- walks
     bool IsInside() const { return isInside_; }
     void ComeIn();
-    // At once, wherever he was going.
+    // Both walks begin at once, wherever he was going.
     engine::Until IWaitForMove(Vec2 pos);
     engine::Routine IWaitForMoveWanderPos();
     // `speak` is a text's id, or empty. Without a post he stays where he is.

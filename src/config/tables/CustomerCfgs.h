@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/PbCfgs.h"
+#include "cvgame/CustomerCfg.pb.h"
 
 #include <algorithm>
 #include <span>

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/PbCfgs.h"
+#include "cvgame/DailyMissionCfg.pb.h"
 
 namespace cafe {
 

@@ -2,6 +2,7 @@
 
 #include "config/PbCfgs.h"
 #include "core/ExtendLists.h"
+#include "cvgame/ESportsBoardTextsCfg.pb.h"
 
 namespace cafe {
 

@@ -1,5 +1,8 @@
 #include "config/tables/GameSettings.h"
 
+#include "config/ProtobufLoader.h"
+#include "cvgame/PB_GameSettings.pb.h"
+
 namespace cafe {
 
 void GameSettings::Init() {

@@ -1,29 +1,21 @@
 #pragma once
 
 #include "config/ILoadable.h"
-#include "config/ProtobufLoader.h"
+#include "config/tables/GameConstants.h"
+#include "cvgame/GameSetting.pb.h"
 
-#include <array>
+#include <vector>
 
 namespace cafe {
 
 // The numbers that the whole café runs on. The file holds one record.
-class GameSettings final : public ILoadable, public IPbInit {
+class GameSettings final : public ILoadable, public IPbInit, public GameConstants {
 public:
     const ::GameSetting& GameSetting() const;
 
     void Init() override;
     bool AfterLoaded() override { return true; }
     void OnLoadFailAndNew() override {}
-
-    // These are no matter of taste, so no table has them.
-    static constexpr int AllNightCountdown = 10;       // seconds to choose
-    static constexpr int DropNodeMergeAfterCount = 30; // as many payments may lie in the hall before they are heaped
-    static constexpr std::int64_t StartGuideExtraCoinsNeedVIP = 30;
-    static constexpr std::int64_t Cus1021OnlyPlayPcgame1001_WhenVIPLessThan = 10;
-    // Prizes of the VIP games' wheel: so much for each coin, member or VIP coin the café makes, and the most of it.
-    static constexpr std::array<int, 2> lotterygold{10, 100000}, lotteryVIP{1, 200}, lotterycoin{5, 100};
-    static constexpr int everyXTimeShowShareBtn = 5;
 
 private:
     std::vector<::GameSetting> gameSettings_;

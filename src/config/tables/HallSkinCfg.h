@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/PbCfgs.h"
+#include "cvgame/HallSkinCfgItem.pb.h"
 
 namespace cafe {
 

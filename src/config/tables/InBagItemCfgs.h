@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/PbCfgs.h"
+#include "cvgame/InBagItemCfg.pb.h"
 
 namespace cafe {
 

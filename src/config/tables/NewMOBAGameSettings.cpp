@@ -1,5 +1,8 @@
 #include "config/tables/NewMOBAGameSettings.h"
 
+#include "config/ProtobufLoader.h"
+#include "cvgame/PB_NewMOBAGameSettings.pb.h"
+
 namespace cafe {
 
 void NewMOBAGameSettings::Init() {

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "config/ILoadable.h"
-#include "config/ProtobufLoader.h"
+#include "cvgame/NewMOBAGameSetting.pb.h"
+
+#include <vector>
 
 namespace cafe {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/PbCfgs.h"
+#include "cvgame/VipGameCfg.pb.h"
 
 namespace cafe {
 

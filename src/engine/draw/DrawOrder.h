@@ -78,7 +78,7 @@ private:
     std::vector<Leaf> leaves_; // those of a unit stand together, sorted
     std::vector<Unit> units_;
 
-    // Of the walk through the tree.
+    // What the walk through the tree keeps while it lasts.
     std::vector<Piece> pieces_; // of the groups around the present node
     std::vector<Leaf> sorted_;
     std::vector<Waiting> waiting_; // groups inside others that sort for themselves

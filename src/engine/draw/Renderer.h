@@ -31,10 +31,10 @@ public:
     virtual const std::vector<std::uint32_t>& Pixels() const = 0;
 };
 
-// Of a second picture it draws only what has changed.
+// Draws the first picture whole, and of each further one only what has changed.
 std::unique_ptr<PictureRenderer> MakeSoftwareRenderer(int width, int height);
-// On the graphics processor, or in software where there is none. SDL_RENDER_DRIVER in the environment chooses: with
-// "software" it is ours, and any other of SDL's is used as it is.
+// Draws on the graphics processor, or in software where there is none. SDL_RENDER_DRIVER in the environment chooses:
+// with "software" it is ours, and any other of SDL's is used as it is.
 std::unique_ptr<Renderer> MakeWindowRenderer(SDL_Window* window);
 
 } // namespace engine

@@ -8,7 +8,7 @@ namespace cafe {
 // The club's office: its areas on the first page, its team on the second.
 class Pop_ESports_AreaAndTeamMember final : public PopBase {
 public:
-    // On that page, also when it is open already.
+    // Both open the pop on that page, or turn to it when the pop is open already.
     static void ShowAreas();
     static void ShowMembers();
     static Pop_ESports_AreaAndTeamMember* GetOpen(); // null while it isn't

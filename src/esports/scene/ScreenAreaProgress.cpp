@@ -2,7 +2,6 @@
 
 #include "api/Matches.h"
 #include "config/LanguageManager.h"
-#include "core/LLog.h"
 #include "core/MEventCentre.h"
 #include "core/events/ClubEvents.h"
 #include "engine/templates/ComponentType.h"
@@ -31,11 +30,7 @@ void ScreenAreaProgress::UpdateBP() {
 }
 
 void ScreenAreaProgress::SetProgress(int curProgress, int maxProgress) {
-    if (curProgress < 1) {
-        return;
-    }
-    if (_Circles.size() != 3) {
-        LLog::e("电竞", "Circle数量不符");
+    if (!ESportsMatchSteps::FitsBoard(curProgress, _Circles.size())) {
         return;
     }
     int step = ESportsMatchSteps::FirstOnBoard(curProgress, maxProgress);

@@ -8,7 +8,8 @@ namespace cafe {
 // One of the team, at his computer or where he trains.
 class TeamMemberNode final : public CharacterNode {
 public:
-    // At this place, shown, and doing that for good; with Null he just stands there. Null when there is no such member.
+    // Puts a member at this place, shown, and doing that for good; with Null he just stands there. Null when there is
+    // no such member.
     static TeamMemberNode* Create(const std::string& memberID, engine::Node& place, ESportsTeamMemberAnimClip clip);
 
 protected:

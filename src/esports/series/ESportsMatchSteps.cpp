@@ -87,6 +87,16 @@ int ESportsMatchSteps::FirstOnBoard(int step, int steps) {
     return std::clamp(step - 1, 1, std::max(steps - 2, 1));
 }
 
+bool ESportsMatchSteps::FitsBoard(int step, std::size_t circles) {
+    if (step < 1) {
+        return false;
+    }
+    if (circles != 3) {
+        LLog::e("电竞", "Circle数量不符");
+    }
+    return circles == 3;
+}
+
 std::vector<DefaultGoods> ESportsMatchSteps::GetPracticePreview(const ESportsMatchCfg& series) {
     constexpr std::size_t kMost = 6;
     std::vector<DefaultGoods> goods;

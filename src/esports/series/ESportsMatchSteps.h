@@ -31,6 +31,8 @@ struct ESportsMatchSteps {
 
     // Boards show three steps in a row, and the coming one in their middle where it can be: the first of the three.
     static int FirstOnBoard(int step, int steps);
+    // Is there such a step, and a circle for each of the three? Logs a wrong number of circles.
+    static bool FitsBoard(int step, std::size_t circles);
     // Between 1 and the number of steps; what lies outside is a warning.
     static int Clamp(const ESportsMatchCfg& series, int times);
 };

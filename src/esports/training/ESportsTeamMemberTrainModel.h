@@ -19,7 +19,7 @@ struct ESportsTeamMemberTrainModel {
     // ---- areas
     // Empty: the area is free.
     static std::string GetUsingMemberID(ESportsAreaTypeEnum areaType);
-    // It has something to teach, now or on that level. Empty corners and places for show never do.
+    // The area has something to teach, now or on that level. Empty corners and places for show never do.
     static bool GetCanTrain(const ESportsAreaDataGroup& area);
     static bool GetCanTrain(const ESportsAreaCfg_Intensifys& level);
 

@@ -14,7 +14,7 @@ struct OnESportsMemberTrainStartArgs;
 // Where an area trains: what it brings, who is at it, and the things out of the bag that make it shorter.
 class Pop_ESports_Train final : public PopBase, public IESportsArea {
 public:
-    // Nothing happens while it is open or about to be.
+    // Does nothing while the pop is open or about to be.
     static void Show(ESportsAreaTypeEnum areaType);
     static Pop_ESports_Train* GetOpen(); // null while it isn't
 

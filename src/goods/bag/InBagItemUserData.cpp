@@ -4,6 +4,7 @@
 #include "core/ExtendMethods.h"
 #include "core/KeyValueTools.h"
 #include "core/LLog.h"
+#include "cvgame/GameSetting.pb.h"
 #include "goods/Goods.h"
 #include "goods/GoodsID.h"
 #include "startup/GameDataManager.h"

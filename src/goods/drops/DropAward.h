@@ -22,7 +22,7 @@ public:
     void SetPicked() { _hasPicked = true; }
     bool HasPicked() const { return _hasPicked; }
 
-    // All that lie there, in the order in which they fell.
+    // All drops in the hall, in the order in which they fell.
     static std::vector<DropAward*> All();
 
     void Shown() override;

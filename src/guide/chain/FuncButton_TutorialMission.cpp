@@ -3,7 +3,7 @@
 #include "config/LanguageManager.h"
 #include "core/MEventCentre.h"
 #include "core/events/GoalEvents.h"
-#include "cvgame/ProtoBufConfigData.pb.h"
+#include "cvgame/TutorialMissionCfg.pb.h"
 #include "engine/templates/ComponentType.h"
 #include "guide/chain/TutorialMissionUserData.h"
 #include "guide/goals/GoalPicture.h"

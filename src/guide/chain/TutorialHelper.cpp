@@ -12,6 +12,7 @@
 #include "config/tables/SubbranchCfgs.h"
 #include "core/ExtendLists.h"
 #include "core/kinds/ESportsAreaTypeEnum.h"
+#include "cvgame/TutorialMissionCfg.pb.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "hall/computers/PCComponentController.h"
 #include "hall/computers/Pop_PCLevelUp.h"

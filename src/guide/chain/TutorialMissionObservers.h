@@ -2,7 +2,7 @@
 
 #include "core/GameBase.h"
 #include "core/kinds/ActionConditionTypeEnum.h"
-#include "cvgame/ProtoBufConfigData.pb.h"
+#include "cvgame/TutorialMissionCfg.pb.h"
 #include "guide/goals/BaseActionConditionObsever.h"
 
 namespace cafe {

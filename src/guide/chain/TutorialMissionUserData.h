@@ -15,7 +15,7 @@ struct TutorialMissionUserData final : BaseUserData<TutorialMissionUserData> {
     bool HasDone() const;
     static std::int64_t TargetOf(const TutorialMissionCfg& mission);
 
-    // Neither saves the record; both leave a copy in the preferences.
+    // These two don't save the record, but leave a copy in the preferences.
     void SetCurrentMissionOrder(int order);
     void SetActionProgress(std::int64_t progress);
     // False when that was the last one.

@@ -19,7 +19,7 @@ enum class WeakGuideType {
 // Times are unix seconds.
 class WeakGuideMgr final : public Singleton<WeakGuideMgr> {
 public:
-    // As if he had just done everything.
+    // Begins as if the player had just done everything.
     void Init();
     void CheckRunWeakGuide();
     void OnPlayerDid(WeakGuideType what);

@@ -12,9 +12,9 @@ struct DailyMissionUserDatas;
 struct DailyMissionDraw {
     using Pool = std::vector<const DailyMissionCfg*>;
 
-    // Those that the player can do by now.
+    // The missions that the player can do by now.
     static Pool GetUnlockMissionsPool();
-    // One that counts the others, and as many different others as it counts.
+    // Draws one mission that counts the others, and as many different others as it counts.
     static void Draw(const Pool& pool, DailyMissionUserDatas& today);
 };
 

@@ -9,10 +9,10 @@
 
 namespace cafe {
 
-// In the order in which the lists show them.
+// The states of a goal, in the order in which the lists show them.
 enum class GoalState { Claimable, Running, Claimed };
 
-// Of the record of a daily mission or an achievement.
+// `goal` is the record of a daily mission or an achievement.
 template <class Record>
 GoalState StateOfGoal(Record& goal) {
     if (goal.HasClaimAward) {

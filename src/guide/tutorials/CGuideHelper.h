@@ -13,7 +13,7 @@ public:
 
     // A second call for the same tutorial takes the place of the first. `waitIf` is asked each frame that is calm.
     static void CheckAndReadyToGuide(GuideGroupType guide, bool noPop, WaitIf waitIf = {});
-    // Until it is calm there. Without a main view it doesn't wait.
+    // Waits until the main view is calm. Without a main view it doesn't wait.
     static engine::Routine IWaitUntilMainViewOpen(bool noPop, WaitIf waitIf);
     static engine::Routine IWaitUntilNoPop();
 

@@ -1,6 +1,6 @@
 #include "guide/tutorials/CGuide_ExtraCoins.h"
 
-#include "config/tables/GameSettings.h"
+#include "config/tables/GameConstants.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "hall/boosts/FuncButton_ExtraCoin.h"
@@ -14,7 +14,7 @@ namespace cafe {
 COMPONENT(CGuide_ExtraCoins);
 
 bool CGuide_ExtraCoins::IsDue() const {
-    return GoodsBagUtility::VIP().GetGoodsCount() >= GameSettings::StartGuideExtraCoinsNeedVIP;
+    return GoodsBagUtility::VIP().GetGoodsCount() >= GameConstants::StartGuideExtraCoinsNeedVIP;
 }
 
 engine::Button* CGuide_ExtraCoins::FirstButton() const {

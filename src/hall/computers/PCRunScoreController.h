@@ -15,7 +15,7 @@ class PCRunScoreController final : public Singleton<PCRunScoreController> {
 public:
     // A new test: new scores for all, ours and the rivals'.
     void UpdateScore();
-    // Of the last test. Without one the computers are tested now.
+    // The score of the last test. Without one the computers are tested now.
     std::int64_t GetTotalScore();
     // What one part adds, drawn anew each time.
     static std::int64_t GetTotalScore(PCComponentTypeEnum type);

@@ -31,9 +31,9 @@ public:
 
     void SetData(PCComponentTypeEnum type);
     int GetItemCount() const;
-    // After a purchase. The list moves on to the model that it has gained, if there is one.
+    // To be called after a purchase. The list moves on to the model that it has gained, if there is one.
     void UpdateScollView(std::string_view newItemID);
-    // Those in sight, from the oldest model on.
+    // The rows in sight, from the oldest model on.
     std::vector<PcComponentDyncScrollViewItem*> Items() const;
 
     void Created() override;

@@ -29,10 +29,11 @@ void StackPop_RankingList::UpdateUI() {
     for (RankingItem* const row : rows_) {
         const int rival = index < place ? index : index - 1;
         row->GetNode().SetActive(index < cafes);
+        const std::string placeText = ToLanguage(Format("UI_Ranking_Prefix_{}", index + 1));
         if (index == place) {
-            row->SetItem(GetRankText(index, GameDataManager::Record<UserDataModel>().Name, scores.GetMyScore()), true);
+            row->SetItem(placeText, GameDataManager::Record<UserDataModel>().Name, scores.GetMyScore(), true);
         } else if (rival < cafes - 1) {
-            row->SetItem(GetRankText(index, ToLanguage(names[rival]), rivals[static_cast<std::size_t>(rival)]), false);
+            row->SetItem(placeText, ToLanguage(names[rival]), rivals[static_cast<std::size_t>(rival)], false);
         }
         ++index;
     }
@@ -40,10 +41,6 @@ void StackPop_RankingList::UpdateUI() {
     m_ScoreText->SetText(ToLanguage("UI_Ranking_ScoreFormat1", scores.GetMyScore()));
     m_RankOrderText->SetText(place < std::ssize(rows_) ? ToLanguage("UI_Ranking_RankOrderIn1_5_Format1", place + 1)
                                                        : ToLanguage("UI_Ranking_RankOrderOut_Format1"));
-}
-
-std::string StackPop_RankingList::GetRankText(int index, std::string_view name, std::int64_t score) {
-    return ToLanguage("UI_Ranking_Item_Format3", ToLanguage(Format("UI_Ranking_Prefix_{}", index + 1)), name, score);
 }
 
 } // namespace cafe

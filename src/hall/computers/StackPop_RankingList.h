@@ -17,7 +17,6 @@ public:
 
 private:
     void Opened() override { UpdateUI(); }
-    static std::string GetRankText(int index, std::string_view name, std::int64_t score);
 
     std::vector<RankingItem*> rows_; // they end with this node
     Ref<engine::Text> m_AverageScore, m_ScoreText, m_RankOrderText;

@@ -5,6 +5,7 @@
 #include "core/DecimalMark.h"
 #include "core/ExtendMethods.h"
 #include "core/LLog.h"
+#include "cvgame/CfgCondition.pb.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {

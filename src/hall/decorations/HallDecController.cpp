@@ -6,6 +6,7 @@
 #include "config/tables/HallDecoratCfgs.h"
 #include "core/MathTools.h"
 #include "core/kinds/HallDecorateTypeEnum.h"
+#include "cvgame/GameSetting.pb.h"
 #include "hall/decorations/AffectHelper.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/floor/RubbishFactory.h"

@@ -5,6 +5,7 @@
 #include "core/TimerManager.h"
 #include "core/events/HallEvents.h"
 #include "core/kinds/HallDecorateTypeEnum.h"
+#include "cvgame/GameSetting.pb.h"
 #include "goods/HallDecExtends.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "hall/decorations/HallDecController.h"

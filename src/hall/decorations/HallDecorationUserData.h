@@ -51,7 +51,7 @@ struct HallDecorationUserDataArgs {
 struct HallDecorationUserData final : BaseUserData<HallDecorationUserData> {
     using Args = HallDecorationUserDataArgs;
 
-    // It is in the shop; that doesn't mean that the player may buy it yet.
+    // The piece is in the shop; that doesn't mean that the player may buy it yet.
     static bool CheckFind(std::string_view id);
     static HallDecStateEnum CheckState(std::string_view goodsID); // `Null`: no table has it
 
@@ -67,7 +67,7 @@ struct HallDecorationUserData final : BaseUserData<HallDecorationUserData> {
     bool IsUsed(std::string_view id) const;
     // The one in a place; empty when there is none.
     std::string GetUsedDecoration(HallDecorateTypeEnum decType) const;
-    // All of them, in the order in which they came.
+    // All pieces that the player owns, in the order in which they came.
     const std::vector<Args>& GetList_Purchased() const { return decorationsData; }
 
     // The time is known now: what has waited for that is sent.

@@ -37,7 +37,7 @@ public:
     DeliverObserver();
     void Clear() override;
 
-    // Those still on their way; the others are forgotten.
+    // The deliveries still on their way; the others are forgotten.
     std::vector<Info> GetNotComplete();
     // False for what isn't owned.
     static bool TryGetDeliverTimeRemain(std::string_view id, int& timeRemain);

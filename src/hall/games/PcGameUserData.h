@@ -48,7 +48,7 @@ struct PcGameUserData final : BaseUserData<PcGameUserData> {
     const GameLVs* GetCurrentLevel(std::string_view id, int offset) const;
     std::vector<const Args*> GetAllPurchased() const;
 
-    // Without a price. Both tell everybody (OnLevelUpSuc) and save. False: nothing has changed.
+    // Both take no money, tell everybody (OnLevelUpSuc) and save. False: nothing has changed.
     bool BuyItem(std::string_view id);
     bool BuyLevelUp(std::string_view id);
 

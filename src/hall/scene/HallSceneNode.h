@@ -26,7 +26,7 @@ public:
     }
     using BaseSceneNode::GetNode;
     const std::vector<Ref<BaseDecorateNode>>& GetAllDecorateNode() const { return HallNodesList_; }
-    // After the hall's skin was put on or taken off.
+    // To be called after the hall's skin was put on or taken off.
     void UpdateSkinPrefab();
     void ShowName(); // the café's, after the player gave it one
 
@@ -76,7 +76,7 @@ private:
     Ref<engine::PathGrid> floor_;
     Ref<BaseSceneNode> m_Left, m_Right;
 
-    // Of the world, seen from the hall's middle.
+    // Where people may stroll, in units of the world from the hall's middle.
     Rect wanderArea_{-3.4F, -5.5F, 6.8F, 7.9F};
     float scopeBottom_ = -4;        // lower down the bar of the screen begins
     std::vector<Rect> scopeHidden_; // below the buttons of the screen

@@ -3,7 +3,7 @@
 #include "core/ExtendMethods.h"
 #include "core/MEventCentre.h"
 #include "core/events/HallEvents.h"
-#include "cvgame/ProtoBufConfigData.pb.h"
+#include "cvgame/GameSetting.pb.h"
 #include "engine/templates/ComponentType.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "startup/GameDataManager.h"

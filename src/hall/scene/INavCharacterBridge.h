@@ -23,7 +23,7 @@ public:
     void AddDestination(Vec2 destination, Callback<> arriveCallback, bool immediate) {
         AddDestination(destination, std::move(arriveCallback), {}, immediate);
     }
-    // At once, before all places that wait.
+    // Goes there at once, before all places that wait.
     virtual void SetMovePoint(Vec2 destination, Callback<> arriveCallback) = 0;
     // Forgets the places that wait.
     virtual void SetStop() = 0;

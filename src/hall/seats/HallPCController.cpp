@@ -4,7 +4,7 @@
 #include "core/ExtendMethods.h"
 #include "core/MathTools.h"
 #include "core/kinds/HallDecorateTypeEnum.h"
-#include "cvgame/ProtoBufConfigData.pb.h"
+#include "cvgame/GameSetting.pb.h"
 #include "engine/base/Random.h"
 #include "hall/scene/HallSceneNode.h"
 #include "startup/GameDataManager.h"

@@ -37,9 +37,9 @@ protected:
     // Adds the lines between the award and the requirement.
     virtual void AddEffects(Lines& lines) const;
     virtual void AddRequirement(Lines& lines);
-    // The first that isn't met yet, or simply the first.
+    // The first condition that isn't met yet, or simply the first one.
     const CfgCondition& NextCondition() const;
-    // That one, in the style that tells whether all are met.
+    // The line for `NextCondition`, in the style that tells whether all conditions are met.
     UIDescriptionLinesInfo Requirement() const;
 
     const HallDecorateCfg* _Config = nullptr;

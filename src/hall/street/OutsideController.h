@@ -26,7 +26,7 @@ public:
     static const HallOutsideCfg* GetCurrentLevelConfig(); // null where the table has a gap
     static std::int64_t GetRecoverCycle();                // seconds a flyer
 
-    // At once, unless the street's pictures are still loading.
+    // Opens the street at once, unless its pictures are still loading.
     void OpenOutView();
 };
 

@@ -14,7 +14,7 @@ class GameView_Outside final : public GameViewBase {
 public:
     UIButton* Close3DButton() const { return Close3DButton_.Get(); }
     UIButton* LevelUp3DButton() const { return LevelUp3DButton_.Get(); }
-    // Those in the street now.
+    // The passers-by in the street now.
     const std::vector<Ref<Agent_OutsideChar>>& Goes() const { return goes_; }
 
     void UpdateUI() { Flyer_->UpdateUI(); }

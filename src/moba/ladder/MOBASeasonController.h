@@ -15,7 +15,7 @@ public:
     StackPop_MOBASeasonBonus* OpenLadderSeasonBonusPop();
     // What the last season has brought; null when there is nothing to see, and then it is settled.
     StackPop_MOBASeasonBonusClaim* OpenLadderSeasonClaimBonusPop();
-    // The last season is settled.
+    // To be called when the last season is settled.
     void MOnCompleteClaim();
 
     MOBASeasonModel model;

@@ -15,7 +15,7 @@ constexpr MOBATeamColorEnum Opponent(MOBATeamColorEnum team) {
 // The battlefield of a match: all places of both teams.
 class MOBAGameMap final : public GameBase {
 public:
-    // The one that is on show; null without a match.
+    // The map that is on show; null without a match.
     static MOBAGameMap* GetMap();
 
     // Null when the team has no such place.

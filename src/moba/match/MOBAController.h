@@ -36,7 +36,7 @@ public:
     const ESportsMatchCfg_Matches* GetCurrentMatch() const;
     // A quick game is over: shows how it went on a board over its `root`, which fades.
     void ShowQTEEventResult(engine::Node* root, bool isWin, MOBARuneEnum runeType, Callback<> onComplete, float delay);
-    // All that is drawn below the root, within so many seconds.
+    // Shows or fades all that is drawn below the root, within so many seconds.
     static void TurnGraphicAlphaIncludeSkeletal(bool isOn, engine::Node* root, float seconds);
 
     // The order of the answers on the tactics board. The right one is a little more often the first.

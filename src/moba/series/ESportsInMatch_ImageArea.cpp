@@ -2,7 +2,6 @@
 
 #include "config/LanguageManager.h"
 #include "config/tables/ESportsMatchCfgs.h"
-#include "core/LLog.h"
 #include "engine/templates/ComponentType.h"
 #include "esports/series/ESportsMatchSteps.h"
 #include "startup/GameFactoryManager.h"
@@ -23,11 +22,7 @@ void ESportsInMatch_ImageArea::SetData(const ESportsMatchDataGroup& series) {
 }
 
 void ESportsInMatch_ImageArea::SetProgress(int curProgress, int maxProgress) {
-    if (curProgress < 1) {
-        return;
-    }
-    if (_Circles.size() != 3) {
-        LLog::e("电竞", "Circle数量不符");
+    if (!ESportsMatchSteps::FitsBoard(curProgress, _Circles.size())) {
         return;
     }
     int step = ESportsMatchSteps::FirstOnBoard(curProgress, maxProgress);

@@ -38,8 +38,8 @@ public:
 
     using Answer = Callback<bool, const std::string&>;
 
-    // With a message when it failed: "-1" the login itself, "-2" without a user. A cloud that can't be reached is asked
-    // until it answers, or the player leaves it.
+    // Answers with a message when it failed: "-1" the login itself, "-2" without a user. A cloud that can't be reached
+    // is asked until it answers, or the player leaves it.
     static void Login(LoginType type, Answer callBack) { Instance().Begin(type, std::move(callBack), true); }
     // Leaves the running game as it is, whatever the cloud has.
     static void LoginInGame(LoginType type, Answer callBack) { Instance().Begin(type, std::move(callBack), false); }

@@ -49,7 +49,7 @@ public:
     // ---- paced interstitials: the first after 180 s of game time, each further one 5 s after the last
     bool IsInterAd_WaitTimeOk();
     void ShowInterstitialAd_WaitTime(Callback<> closeCallBack);
-    // In place of both times.
+    // Takes the place of both of these times.
     void SetInterstitialAdWaitTime(float seconds) { waitTime_ = interstitialAdWaitTime_ = seconds; }
     void ResetInterstitialAdWaitTime() { interstitialAdWaitTime_ = waitTime_; }
 

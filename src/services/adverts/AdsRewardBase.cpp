@@ -1,7 +1,7 @@
 #include "services/adverts/AdsRewardBase.h"
 
 #include "config/LanguageManager.h"
-#include "config/tables/GameSettings.h"
+#include "config/tables/GameConstants.h"
 #include "core/LLog.h"
 #include "core/MAudioManager.h"
 #include "core/Saturating.h"
@@ -69,7 +69,7 @@ void AdsRewardBase::SetCurrentRewardMarkPlaySuc(bool isSuc) {
 void AdsRewardBase::CountSeenFilm() {
     TempUserData& texts = GameDataManager::Record<TempUserData>();
     const int count = Plus(texts.SetInt("LookAdCount"), 1);
-    texts.Set("LookAdCount", count > GameSettings::everyXTimeShowShareBtn ? 0 : count);
+    texts.Set("LookAdCount", count > GameConstants::everyXTimeShowShareBtn ? 0 : count);
 }
 
 // The request is cleared and the music back before the reward runs: that may lead straight to the next film.

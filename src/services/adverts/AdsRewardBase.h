@@ -14,7 +14,7 @@ public:
     // Seconds after which a film counts as closed, even if its network never says so.
     static constexpr float kLongestFilm = 120;
 
-    // With the name of the place where the film was offered.
+    // Both tell the name of the place where the film was offered.
     Listeners<const std::string&> onAdsStart;
     Listeners<const std::string&> onAdsComplete; // it is over, seen or not
 

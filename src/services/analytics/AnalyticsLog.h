@@ -20,7 +20,7 @@ public:
     };
 
     static void Add(Entry entry);
-    // Those since the last call, the oldest first.
+    // The entries since the last call, the oldest first.
     static std::vector<Entry> Take();
     static std::vector<std::string> TakeLines(bool withCommon = false);
 };

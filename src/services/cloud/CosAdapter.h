@@ -22,7 +22,7 @@ public:
     using Answer = Callback<const CosResult&>;
     using TokenAnswer = Callback<const std::string&, const CosTempToken*>;
 
-    // Of two requests of one kind the newer is told both answers.
+    // After a second request of one kind, its `Answer` hears both answers, and the first one's none.
     void HeadData(Answer onHeadAction) { Request(head, std::move(onHeadAction)); } // `Fail`: there is none
     void PutData(Answer onPutAction) { Request(put, std::move(onPutAction)); }
     void GetData(Answer onGetAction) { Request(get, std::move(onGetAction)); } // it has replaced the saves here

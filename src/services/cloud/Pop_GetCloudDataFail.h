@@ -10,7 +10,7 @@ namespace cafe {
 class Pop_GetCloudDataFail final : public PopBase {
 public:
     static Pop_GetCloudDataFail* Open();
-    // One of them is called.
+    // One of the two is called when the player has chosen.
     static void Open(Callback<> retry, Callback<> leave);
 
     Callback<> OnReTry, OnLeave;

@@ -15,11 +15,11 @@ public:
         RECORD(Order, id, product)
     };
 
-    // Those of earlier runs that were never delivered.
+    // The orders of earlier runs that were never delivered.
     const std::vector<Order>& Read();
-    // None when it is known already. An order without a name is a new one.
+    // Notes an order; none when it is known already. An order without a name is a new one.
     std::optional<Order> Note(const std::string& name, int product);
-    // In the frame in which the player got it.
+    // To be called in the frame in which the player got the goods.
     static void Delivered(const Order& order);
 
 private:

@@ -24,7 +24,7 @@ struct DailyUserData final : BaseUserData<DailyUserData> {
     DailySubbranchUserData _DailySubbranch;
     PastDays pastDays;
 
-    // All parts, in their order.
+    // Looks whether a new day has begun for any part, in their order.
     void CheckPassDay();
     void FitToTables(TableFit& fit) override;
 

@@ -1,28 +1,22 @@
 #include "ui/widgets/RankingItem.h"
 
-#include "config/LanguageManager.h"
 #include "engine/templates/ComponentType.h"
 
 namespace cafe {
 
 COMPONENT(RankingItem);
 
-void RankingItem::SetItem(std::string_view text, bool isSelect) {
-    constexpr std::string_view kBeforeName = ". ", kBeforeScore = ": ";
-    const std::string line = ExtendMethods::ToLanguage(text);
-    const std::size_t afterPlace = line.find(kBeforeName), afterName = line.rfind(kBeforeScore);
-    const std::size_t name = afterPlace == std::string::npos ? 0 : afterPlace + kBeforeName.size();
-    const bool hasScore = afterName != std::string::npos && afterName >= name;
+void RankingItem::SetItem(const std::string& place, const std::string& name, std::int64_t score, bool isSelect) {
     if (place_) {
-        place_->SetText(line.substr(0, name == 0 ? 0 : afterPlace));
+        place_->SetText(place);
     }
-    m_Text->SetText(line.substr(name, hasScore ? afterName - name : std::string::npos));
-    score_->SetText(hasScore ? line.substr(afterName + kBeforeScore.size()) : "");
+    m_Text->SetText(name);
+    score_->SetText(std::to_string(score));
     m_Frame->SetActive(isSelect);
 }
 
-void RankingItem::SetItem(std::string_view text, int rank, bool isSelect) {
-    SetItem(text, isSelect);
+void RankingItem::SetItem(int rank, const std::string& name, std::int64_t score, bool isSelect) {
+    SetItem(std::to_string(rank), name, score, isSelect);
     int place = 0;
     for (const Ref<engine::Node>& medal : RankingIcons) {
         medal->SetActive(++place == rank);

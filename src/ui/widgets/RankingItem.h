@@ -5,13 +5,13 @@
 
 namespace cafe {
 
-// A row of a ranking. The player's own has a frame. "4. Corner Café: 980" stands there in columns, so that scores can
-// be compared.
+// A row of a ranking: place, name and score stand in columns, so that scores can be compared. The player's own has a
+// frame.
 class RankingItem final : public GameBase {
 public:
-    void SetItem(std::string_view text, bool isSelect);
+    void SetItem(const std::string& place, const std::string& name, std::int64_t score, bool isSelect);
     // With the medal of that place, from 1, if there is one.
-    void SetItem(std::string_view text, int rank, bool isSelect);
+    void SetItem(int rank, const std::string& name, std::int64_t score, bool isSelect);
 
 private:
     Ref<engine::Text> m_Text;

@@ -57,9 +57,7 @@ void Pop_VipRoomRanking::TableBtnClick(int index) {
     for (std::size_t i = 0; i < std::min(table.list.size(), m_RankingItem.size()); ++i) {
         const VipGameInfoItem& row = table.list[i];
         const bool isSelf = row.isSelf == 1;
-        m_RankingItem[i]->SetItem(
-            Format("{}. {}: {}", row.Rank, isSelf ? row.UserName : ToLanguage(row.UserName), row.Score), row.Rank,
-            isSelf);
+        m_RankingItem[i]->SetItem(row.Rank, isSelf ? row.UserName : ToLanguage(row.UserName), row.Score, isSelf);
     }
     ShowPlayer(table);
 }

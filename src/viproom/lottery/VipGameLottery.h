@@ -1,9 +1,10 @@
 #pragma once
 
-#include "config/PbCfgs.h"
 #include "goods/Goods.h"
 
 #include <optional>
+
+class VipGameLotteryCfg;
 
 namespace cafe {
 

@@ -7,7 +7,7 @@
 
 namespace cafe {
 
-// Whose contracts a rival's store may bring.
+// The managers whose contracts a rival's store may bring.
 class Stack_SubbranchDebrisScrollView final : public StackPopBase {
 public:
     static Stack_SubbranchDebrisScrollView* Open(const std::vector<const PKDebrisPoolCfg*>& list);

@@ -11,7 +11,7 @@ public:
     Listeners<const SubbranchShopManagerViewModel&> onClick;
 
     void UpdateData(std::vector<SubbranchShopManagerViewModel> managers);
-    // All there are. A tap on one leads to his next level, if he works for the player.
+    // Shows all managers there are. A tap on one leads to his next level, if he works for the player.
     void ShowAll();
     engine::Node* FirstCard() const { return list_->Row(0); } // null while it is out of sight
 

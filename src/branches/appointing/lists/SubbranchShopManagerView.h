@@ -17,7 +17,7 @@ struct SubbranchShopManagerViewModel {
 
     bool IsLocking() const { return level == 0; }
 
-    // Those who work for the player first, then the better ones, then the more experienced.
+    // All managers: those who work for the player first, then the better ones, then the more experienced.
     static std::vector<SubbranchShopManagerViewModel> MGetModels();
     // Only those who work for him, for a floor of that kind.
     static std::vector<SubbranchShopManagerViewModel> MGetOwned(std::string_view storefrontCfgID);

@@ -2,7 +2,7 @@
 
 #include "characters/customers/behaviours/CustomerBehaviour_Base.h"
 
-// From the door to a seat.
+// What a guest does between the door and his seat.
 namespace cafe {
 
 // Came by himself: for a snack.

@@ -6,6 +6,8 @@
 #include "config/tables/GameSettings.h"
 #include "core/ExtendLists.h"
 #include "core/LLog.h"
+#include "cvgame/GameLVs.pb.h"
+#include "cvgame/HallDecorateCfg.pb.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "hall/boosts/ExtraCoinsController.h"
 #include "hall/computers/PCComponentController.h"

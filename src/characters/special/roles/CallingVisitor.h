@@ -16,7 +16,8 @@ protected:
         PopManager::Instance().Open(
             name, PopManager::ExcuteOnPopCreate(this, [fill](PopBase& pop) { fill(dynamic_cast<Pop&>(pop)); }));
     }
-    // Until that pop is neither shown nor waiting for its turn. It may have been dropped without ever being shown.
+    // Waits until that pop is neither shown nor waiting for its turn. It may have been dropped without ever being
+    // shown.
     static engine::Routine IWaitUntilGone(PopName name);
 };
 

@@ -2,7 +2,7 @@
 
 #include "characters/special/SpecialCustomer_Overwrite_Template.h"
 
-// Those whom the head teacher looks for. They only stroll in: the rest is in her script.
+// The pupils whom the head teacher looks for. They only stroll in: the rest is in her script.
 namespace cafe {
 
 class Pupil : public SpecialCustomer_Overwrite_Template {

@@ -32,7 +32,7 @@ protected:
     // For those who have no post, and begin wherever they are.
     void BeginWorkHere() { yieldWorkEnterAnimState_ = WorkState::Work; }
 
-    // Of equally near ones the first; null when nothing `counts`.
+    // The nearest thing, of equally near ones the first; null when nothing `counts`.
     template <class T, class F>
     T* Nearest(const std::vector<T*>& things, F counts) const {
         T* nearest = nullptr;

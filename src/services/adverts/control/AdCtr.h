@@ -12,9 +12,9 @@ namespace cafe {
 class AdCtr final : public IAdInterface {
 public:
     void Init() override;
-    // The first one of a kind stays.
+    // Where two are of one kind, the first stays.
     void RegisterAd(std::unique_ptr<AdBase> ad);
-    // Each frame.
+    // To be called each frame.
     void Update();
 
     bool IsBannerReady(ADTYPE kind) override;

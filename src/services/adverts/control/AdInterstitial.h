@@ -14,7 +14,7 @@ public:
     AdReadiness IsInterAdReady(ADTYPE kind) const;
     // Shows one of that network; when it has none, or for `A_Auto`, of the first in the fixed order that has one.
     void ShowInterstitialAd(ADTYPE kind);
-    // By the configured weights.
+    // Shows one of a network drawn by the configured weights.
     void ShowInterstitialAdConfig();
 
 private:

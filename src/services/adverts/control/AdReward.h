@@ -13,7 +13,7 @@ public:
     AdReadiness IsRewardAdReady(ADTYPE kind) const;
     // Shows a film of that network; when it has none, or for `A_Auto`, of the first in the fixed order that has one.
     void ShowRewardAd(ADTYPE kind) const;
-    // By the configured weights.
+    // Shows one of a network drawn by the configured weights.
     void ShowRewardAdConfig();
 
 private:

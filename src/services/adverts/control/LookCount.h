@@ -22,7 +22,7 @@ public:
     // times in a row gives way to a second draw without it, and the count starts again.
     ADTYPE Draw(const AdRandomCtr::List& weights, int maxCount, const IsReady& isReady, const Words& words);
 
-    // That second draw: among all kinds, by fixed weights. `A_Auto` and `A_Config` take part.
+    // The second draw of `Draw`: among all kinds, by fixed weights. `A_Auto` and `A_Config` take part.
     static ADTYPE GetOkExclude(ADTYPE excluded, const IsReady& isReady);
 
 private:

@@ -31,7 +31,7 @@ public:
     std::string AppID;
     ADTYPE adType = ADTYPE::A_Auto;
 
-    // Each frame.
+    // Called each frame.
     virtual void Update() {}
 
     bool IsBannerReady(ADTYPE) override { return m_IAd->IsBannerReady(ADTYPE::A_Auto); }
