@@ -89,6 +89,7 @@ void GuideManager::Step() {
         return;
     }
     CloseUninvitedPops();
+    m_Mask->SetPale(characterTips_ && characterTips_->IsTalking());
     WatchForDeadEnd();
 }
 

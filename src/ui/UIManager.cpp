@@ -10,6 +10,7 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/SafeArea.h"
+#include "platform/consent/ConsentPop.h"
 #include "startup/AssetBundleManager.h"
 #include "ui/MessageText.h"
 #include "ui/PopManager.h"
@@ -78,6 +79,14 @@ Node* UIManager::Layer(Ref<Node> UIManager::*layer) {
 }
 
 Node* UIManager::TopPop() {
+    // The agreements lie among the stacked pops without being on the stack.
+    const Node* const layer = StackPopParent();
+    for (std::size_t i = layer != nullptr ? layer->ChildCount() : 0; i > 0; --i) {
+        Node* const node = layer->Child(i - 1);
+        if (node->IsActive() && node->Get<ConsentDialog>() != nullptr) {
+            return node;
+        }
+    }
     if (const StackPopBase* const stacked = StackPopManager::Instance().TopOpen()) {
         return &stacked->GetNode();
     }

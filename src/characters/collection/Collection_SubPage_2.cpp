@@ -14,9 +14,18 @@ namespace cafe {
 COMPONENT(Collection_Page_2_Element);
 COMPONENT(Collection_SubPage_2);
 
+namespace {
+
+bool HasAllTrophies() {
+    return api::Matches::Get().History().size() == GameDataManager::ESportsMatchCfgs().DesList().size();
+}
+
+} // namespace
+
 void Collection_Page_2_Element::UpdateItem(int, const std::any& data) {
     const auto* const won = std::any_cast<api::Matches::Won>(&data);
     _RenderRect->SetActive(won != nullptr);
+    mascot_->SetActive(won == nullptr && HasAllTrophies());
     if (won == nullptr) {
         return;
     }
@@ -37,6 +46,7 @@ void Collection_SubPage_2::UpdateItem() {
     const std::vector<api::Matches::Won> history = api::Matches::Get().History();
     _Datas = ScrollViewSubGroup::ToRows(ScrollViewDatas(history.begin(), history.end()), 2);
     m_ShowIfEmpty->SetActive(history.empty());
+    niches_->SetActive(!HasAllTrophies());
     m_TextTrophyTag->SetText(ExtendMethods::ToLanguage("UI_Collection_Page2_Tag_Format2", history.size(),
                                                        GameDataManager::ESportsMatchCfgs().DesList().size()));
 }

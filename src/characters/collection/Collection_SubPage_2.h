@@ -18,8 +18,9 @@ private:
     Ref<engine::Node> _RenderRect;
     Ref<engine::Text> _Name, _GetDay;
     Ref<engine::Image> _Icon;
+    Ref<engine::Node> mascot_; // keeps the last trophy of all company
 
-    FIELDS(Collection_Page_2_Element, GameBase, _RenderRect, _Name, _Icon, _GetDay)
+    FIELDS(Collection_Page_2_Element, GameBase, _RenderRect, _Name, _Icon, _GetDay, mascot_)
 };
 
 // The trophies, two on a shelf, in the order in which they were won.
@@ -34,9 +35,10 @@ protected:
 private:
     Ref<engine::Text> m_TextTrophyTag;
     Ref<engine::Node> m_ShowIfEmpty;
+    Ref<engine::Node> niches_; // for the trophies to come
     ScrollViewDatas _Datas;
 
-    FIELDS(Collection_SubPage_2, BaseSubPage, m_TextTrophyTag, m_ShowIfEmpty)
+    FIELDS(Collection_SubPage_2, BaseSubPage, m_TextTrophyTag, m_ShowIfEmpty, niches_)
 };
 
 } // namespace cafe

@@ -30,7 +30,6 @@ constexpr std::pair<Action, std::string_view> kActionPictures[] = {
     {Action::BuyAllMidAutumn, "decor"},
     {Action::BuyAllCthulhu, "decor"},
     {Action::UnlockESports, "shield"},
-    {Action::PurchaseESportsArea, "tools"},
     {Action::PurchaseTeamMember, "jersey"},
     {Action::Train, "muscle"},
     {Action::Competition, "swords"},
@@ -70,21 +69,23 @@ std::string_view PictureOfPart(std::string_view kind) {
 
 } // namespace
 
-std::string_view GoalPicture(std::string_view actionType, std::string_view id) {
+std::string GoalPicture(std::string_view actionType, std::string_view id) {
     const Action action = ActionCondition::ParseType(actionType).value_or(Action::Nil);
     switch (action) {
     case Action::PurchaseDec:
-        return PictureOfItem(GameDataManager::HallDecoratCfgs(), id);
+        return std::string(PictureOfItem(GameDataManager::HallDecoratCfgs(), id));
     case Action::PurchaseGame:
-        return PictureOfItem(GameDataManager::PcGameCfgs(), id);
+        return std::string(PictureOfItem(GameDataManager::PcGameCfgs(), id));
     case Action::PurchaseStaff:
-        return PictureOfItem(GameDataManager::StaffCfgs(), id);
+        return std::string(PictureOfItem(GameDataManager::StaffCfgs(), id));
     case Action::PurchaseHardware:
-        return PictureOfPart(id);
+        return std::string(PictureOfPart(id));
+    case Action::PurchaseESportsArea:
+        return Format("club_{}", id);
     default:
         const auto* const found =
             std::ranges::find(kActionPictures, action, &std::pair<Action, std::string_view>::first);
-        return found != std::end(kActionPictures) ? found->second : kAnyGoalPicture;
+        return std::string(found != std::end(kActionPictures) ? found->second : kAnyGoalPicture);
     }
 }
 

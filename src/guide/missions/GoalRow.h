@@ -34,7 +34,7 @@ public:
 protected:
     struct Look {
         std::string topic;
-        std::string_view picture;
+        std::string picture;
         std::string_view medal{}; // that it lies on, where there are several
         std::int64_t progress = 0, target = 0;
         bool isBigNumber = false;

@@ -10,6 +10,11 @@ namespace cafe {
 
 COMPONENT(GuideMask);
 
+void GuideMask::Created() {
+    GameBase::Created();
+    dark_ = GetNode().Get<engine::Graphic>()->GetColor().a;
+}
+
 // ---- on and off
 
 void GuideMask::ToggleMaskVisible(bool visible) {
@@ -37,6 +42,14 @@ void GuideMask::HideAtOnce() {
     engine::KillTweens(fade_);
     CancelHighlights();
     GetNode().SetActive(false);
+}
+
+void GuideMask::SetPale(bool isPale) {
+    constexpr float kFade = 0.3F, kPale = 0.4F;
+    if (std::exchange(isPale_, isPale) != isPale) {
+        engine::KillTweens(paling_);
+        paling_ = engine::FadeTo(GetNode().Get<engine::Graphic>(), isPale ? dark_ * kPale : dark_, kFade);
+    }
 }
 
 // ---- what stands above it

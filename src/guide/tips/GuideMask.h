@@ -17,6 +17,8 @@ public:
     // A clear mask darkens nothing, but still takes the taps.
     void ToggleMaskColor(bool isClear);
     void HideAtOnce();
+    // A paler one leaves in sight what somebody talks about.
+    void SetPale(bool isPale);
 
     void SetTarget(const engine::Component& step) { SetHighlight(&step.GetNode(), true); }
     // What was raised twice is down again after one lowering.
@@ -26,6 +28,8 @@ public:
 
     // A pool of light behind what is raised: a button without a plate of its own would be lost in the dark.
     void ShineAt(std::optional<Vec2> place);
+
+    void Created() override;
 
     bool IsRaised(const engine::Node& node) const; // or part of something that is
     bool Holds(const engine::Node& node) const { return &node == &GetNode() || node.IsBelow(GetNode()); }
@@ -40,7 +44,9 @@ private:
     Ref<engine::Node> light_;
     std::vector<Ref<engine::Node>> raised_;
     std::vector<Ref<engine::ScrollArea>> heldLists_;
-    Ref<engine::Tween> fade_;
+    Ref<engine::Tween> fade_, paling_;
+    float dark_ = 0; // as its template has it
+    bool isPale_ = false;
 
     FIELDS(GuideMask, GameBase, _HighlightParent, _Canvas, light_)
 };

@@ -12,10 +12,12 @@ namespace cafe {
 // those are there, the same words are ids: this puts them into the player's language.
 void TranslateBelow(engine::Node& top);
 
-// A dialog that stands between the player and the game: outside the queue of pops, which may not even run yet. There is
-// one at a time of each kind; a closed one is gone.
+// A dialog that stands between the player and the game: outside the queue of pops, which may not even run yet.
+class ConsentDialog : public engine::Component {};
+
+// There is one at a time of each kind; a closed one is gone.
 template <class T>
-class ConsentPop : public engine::Component {
+class ConsentPop : public ConsentDialog {
 public:
     static T* instance() { return instance_.Get(); }
 

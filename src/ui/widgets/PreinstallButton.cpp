@@ -85,7 +85,10 @@ void PreinstallButton::SetNormalText(std::string_view normalTextID) {
 }
 void PreinstallButton::SetRewardText(std::string_view textID, bool isFilm) {
     SetNeed("");
-    film_->SetActive(isFilm);
+    camera_->SetActive(isFilm);
+    engine::Node& words = RewardText->GetNode();
+    besideCamera_ = besideCamera_.value_or(words.Anchored().x);
+    words.SetAnchored({isFilm ? *besideCamera_ : 0, words.Anchored().y});
     Show(PreinstallButtonStyle::Reward, RewardText, textID);
 }
 void PreinstallButton::SetDisableText(std::string_view disablelTextID) {

@@ -5,6 +5,8 @@
 #include "ui/widgets/PriceGround.h"
 #include "ui/widgets/UIButton.h"
 
+#include <optional>
+
 namespace cafe {
 
 enum class PreinstallButtonStyle { Purchase = 0, Normal = 1, Reward = 2, Disable = 3 };
@@ -34,7 +36,8 @@ public:
     void SetWouldBuy(std::function<bool()> wouldBuy) { ground_->SetWouldBuy(std::move(wouldBuy)); }
 
     void SetNormalText(std::string_view normalTextID);
-    void SetRewardText(std::string_view textID, bool isFilm = true); // a tutorial's present needs none
+    // Without a film the look is the same, but for the camera.
+    void SetRewardText(std::string_view textID, bool isFilm = true);
     void SetDisableText(std::string_view disablelTextID);
 
     void Created() override;
@@ -56,12 +59,13 @@ private:
     Ref<CustomImageText> Price, State;       // what it costs, and what it does
     Ref<CustomImageText> NeedPriceImageText; // what is missing; may be missing itself
     Ref<CustomImageText> NormalText, RewardText, DisableText;
-    Ref<engine::Node> film_; // the camera beside the reward
     Ref<PriceGround> ground_;
-    bool showByBigNum = false; // 1.2K
+    Ref<engine::Node> camera_;
+    std::optional<float> besideCamera_; // where the words of a film are
+    bool showByBigNum = false;          // 1.2K
 
     FIELDS(PreinstallButton, GameBase, Button, DiffStyle, Price, State, NeedPriceImageText, NormalText, RewardText,
-           DisableText, film_, ground_, showByBigNum)
+           DisableText, ground_, camera_, showByBigNum)
 };
 
 } // namespace cafe

@@ -10,6 +10,7 @@ COMPONENT(SubbranchShopManagerScrollView);
 
 void SubbranchShopManagerScrollView::UpdateData(std::vector<SubbranchShopManagerViewModel> managers) {
     managers_ = std::move(managers);
+    places_->SetActive(!managers_.empty());
     nothing_->SetActive(managers_.empty());
     list_->Bind(this, &SubbranchShopManagerScrollView::FillCard);
     list_->SetCount(static_cast<int>(managers_.size()));

@@ -22,10 +22,11 @@ private:
     void UpdateLevels();
 
     Ref<engine::RecyclingList> list_;
+    Ref<engine::Node> places_;  // behind the list, for those who are still to come
     Ref<engine::Node> nothing_; // shown instead of an empty list
     std::vector<SubbranchShopManagerViewModel> managers_;
 
-    FIELDS(SubbranchShopManagerScrollView, GameBase, list_, nothing_)
+    FIELDS(SubbranchShopManagerScrollView, GameBase, list_, places_, nothing_)
 };
 
 } // namespace cafe
