@@ -21,6 +21,7 @@ namespace cafe::quiet {
 
 struct Branches : api::Branches {
     bool IsOnShow() const override { return false; }
+    int CityOnShow() const override { return 0; }
     int UnlockCityProgress() const override { return 0; }
     bool IsEnemyStoreBought(int, std::string_view) const override { return false; }
     int BoughtEnemyStores() const override { return 0; }

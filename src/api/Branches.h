@@ -21,7 +21,9 @@ enum class PiecesFrom {
 
 // Branch stores. Cities, floors and rivals are counted from 0, in their order on the map.
 struct Branches : Feature<Branches> {
-    virtual bool IsOnShow() const = 0;          // one of their screens
+    virtual bool IsOnShow() const = 0; // one of their screens
+    // The one whose store or rivals are shown; on the map of the cities the latest with a store, in the café the first.
+    virtual int CityOnShow() const = 0;
     virtual int UnlockCityProgress() const = 0; // the last city that is open
     virtual bool IsEnemyStoreBought(int city, std::string_view pkID) const = 0;
     virtual int BoughtEnemyStores() const = 0; // in all cities

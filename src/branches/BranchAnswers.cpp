@@ -18,6 +18,17 @@ struct BranchAnswers final : api::Branches {
                SubbranchFlagshipStoreViewController::Instance().IsOpen() ||
                SubbranchEnemyStoreMapViewController::Instance().IsOpen();
     }
+    int CityOnShow() const override {
+        const auto& store = SubbranchFlagshipStoreViewController::Instance();
+        if (store.IsOpen() || SubbranchEnemyStoreMapViewController::Instance().IsOpen()) {
+            return store.CurrentCity().value_or(0);
+        }
+        int city = IsOnShow() ? UnlockCityProgress() : 0;
+        while (city > 0 && !HasCity(city)) {
+            --city;
+        }
+        return city;
+    }
     int UnlockCityProgress() const override { return Subbranch::User().unlockCityProgress; }
     bool IsEnemyStoreBought(int city, std::string_view pkID) const override {
         const SubbranchUserData_City* const there = Subbranch::GetCityUserData(city);

@@ -7,10 +7,12 @@
 #include "branches/rivals/DebrisPool.h"
 #include "branches/rivals/PKDebrisAwardChose.h"
 #include "branches/rivals/RivalStorePurchase.h"
+#include "branches/rivals/SubbranchBuyEnemyStoreViewController.h"
 #include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
 #include "core/TimeHelper.h"
 #include "engine/templates/Templates.h"
 #include "goods/bag/BagGoodsOperation.h"
+#include "ui/widgets/ViewController.h"
 
 namespace cafe {
 namespace {
@@ -114,6 +116,30 @@ TEST_F(RivalsTest, TheMapShowsHowFarHeIsAndWhatItTakesToGoOn) {
     EXPECT_EQ(StateOf(Store(opensGathering).Name), "TakeOver");
     EXPECT_EQ(StateOf(Store(opensGathering + 1).Name), "Unlocked");
     EXPECT_EQ(StateOf("SpecialPlace"), "Unlocked_SpecialPlace");
+}
+
+// The news of the house that Beijing may have now comes first, and would lie over it.
+TEST_F(RivalsTest, TheLastRivalOfAllIsAnnouncedWhereNothingHidesIt) {
+    Do("enter branches");
+    Do("cause BeiJing");
+    Do("cause contest_BeiJing_10");
+    Do("enter");
+    constexpr int kBeiJing = 6, kLast = 9;
+    auto& rivals = Subbranch::GetCityUserData(kBeiJing)->beatEnemys;
+    rivals.resize(kLast + 1);
+    rivals.back() = {EnemyStoreState::NeedBuy, "", false};
+    GiveDiamonds(Subbranch::GetEnemyStore(kBeiJing, kLast)->Price);
+    Map().OpenView(kBeiJing);
+    Do("step 3");
+    SubbranchBuyEnemyStoreViewController::Instance().Open(kBeiJing, kLast);
+    Do("step 1");
+    Do("tap Buy");
+    Do("step 1");
+    EXPECT_FALSE(Has("全国的对手店"));
+    Do("tap PopClose");
+    Do("step 0.5");
+    EXPECT_EQ(ViewController::Instance().GetTop(), nullptr);
+    EXPECT_TRUE(Has("全国的对手店"));
 }
 
 TEST_F(RivalsTest, AMissingLevelLeadsToItsFloor) {

@@ -1,5 +1,6 @@
 #include "GoalsWorld.h"
 
+#include "api/Branches.h"
 #include "config/LanguageManager.h"
 #include "config/tables/ESportsMatchCfgs.h"
 #include "config/tables/HallDecoratCfgs.h"
@@ -191,7 +192,6 @@ TEST_F(ChainTest, GoShowsTheWayThroughTheBranchStoresFromAnywhere) {
         {"OpenFlagship", "XiAn", "Subbranch", "At_XiAn/XiAn/City", "At_XiAn/XiAn/City", "At_XiAn/XiAn/City"},
         {"BuyChengDuStoreFront", "2", "StorefrontsView_1", "StorefrontsView_1", "StorefrontsView_1",
          "StorefrontsView_1"},
-        {"InviteShopMgr", "", "Hire", "Hire", "Hire", "Hire"},
         {"LvUpShopMgr", "", "Managers", "Managers", "Managers", "Managers"},
         {"BuyChengDuEnemyStore", "2", "EnemyStores", "EnemyStores", "ChengDu_XiongMaoJiDi", "ChengDu_XiongMaoJiDi"},
     };
@@ -217,6 +217,29 @@ TEST_F(ChainTest, GoShowsTheWayThroughTheBranchStoresFromAnywhere) {
             EXPECT_TRUE(seen != nullptr && hand && GuideHandTips::AreaOf(*seen).Contains(*hand)) << target;
         }
     }
+}
+
+// Whoever is in another city by then.
+TEST_F(ChainTest, GoStaysInTheCityOnShow) {
+    Do("enter branches");
+    Do("cause WuHan");
+    Do("enter");
+    using enum ActionConditionTypeEnum;
+    for (const auto& [type, target] : {std::pair(InviteShopMgr, "Hire"),
+                                       {LvUpShopMgr, "Managers"},
+                                       {PKDebrisEnemyStore, "SpecialPlace"},
+                                       {BuyChengDuEnemyStore, "XiAn_DaXueCheng"}}) {
+        SCOPED_TRACE(target);
+        for (const char* const line : {"enter", "enter branches", "tap XiAn", "step 3"}) {
+            Do(line);
+        }
+        TutorialHelper::Jump(type, {});
+        Do("step 3");
+        EXPECT_EQ(api::Branches::Get().CityOnShow(), 1);
+        EXPECT_NE(engine::Scene::Get().Root().FindDeep(target), nullptr);
+    }
+    Do("enter");
+    EXPECT_EQ(api::Branches::Get().CityOnShow(), 0);
 }
 
 TEST_F(ChainTest, AFlagshipStoreThatAFilmHelpedToBuyCounts) {

@@ -19,12 +19,13 @@ namespace {
 
 // Each waits for its turn: the last rival's store brings both.
 template <class View>
-void OpenTip(const std::function<void(View&)>& fill) {
-    SubbranchFactory::InstantiateComponent<View>(Subbranch::ab_pk, ClassName(typeid(View)),
-                                                 {&SubbranchUnlockCityViewController::Instance(), [fill](View& view) {
-                                                      fill(view);
-                                                      LaySubbranchScreen(SubbranchScreenKind::Pop, view.GetNode());
-                                                  }});
+void OpenTip(const std::function<void(View&)>& fill, const Callback<>& onClosed = {}) {
+    SubbranchFactory::InstantiateComponent<View>(
+        Subbranch::ab_pk, ClassName(typeid(View)),
+        {&SubbranchUnlockCityViewController::Instance(), [fill, onClosed](View& view) {
+             fill(view);
+             LaySubbranchScreen(SubbranchScreenKind::Pop, view.GetNode()).onClose.Add(onClosed);
+         }});
 }
 
 std::string News(std::string_view nameID) {
@@ -44,15 +45,17 @@ void SubbranchUnlockNewCityTipView::Open(int unlockCity) {
     });
 }
 
-void SubbranchUnlockNewStorefrontTipView::Open(std::string_view storefrontId) {
+void SubbranchUnlockNewStorefrontTipView::Open(std::string_view storefrontId, Callback<> onClosed) {
     const StorefrontCfg* const store = Subbranch::GetStorefonrtConfig(storefrontId);
     if (store == nullptr) {
         return;
     }
-    OpenTip<SubbranchUnlockNewStorefrontTipView>([store](auto& view) {
-        view.desTxt->SetText(News(store->NameID));
-        ExtendClass::SetSprite(view.m_MainIllustraction.Get(), store->IllustractionName, Subbranch::ab_flagship);
-    });
+    OpenTip<SubbranchUnlockNewStorefrontTipView>(
+        [store](auto& view) {
+            view.desTxt->SetText(News(store->NameID));
+            ExtendClass::SetSprite(view.m_MainIllustraction.Get(), store->IllustractionName, Subbranch::ab_flagship);
+        },
+        onClosed);
 }
 
 } // namespace cafe

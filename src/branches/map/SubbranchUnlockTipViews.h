@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/GameBase.h"
+#include "engine/base/Callback.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Text.h"
 
@@ -21,7 +22,7 @@ private:
 // The news that the player may run a kind of store that only this city has.
 class SubbranchUnlockNewStorefrontTipView final : public GameBase {
 public:
-    static void Open(std::string_view storefrontId);
+    static void Open(std::string_view storefrontId, Callback<> onClosed = {});
 
 private:
     Ref<engine::Text> desTxt;

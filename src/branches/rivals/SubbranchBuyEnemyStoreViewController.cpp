@@ -36,12 +36,13 @@ void SubbranchBuyEnemyStoreViewController::MOnClick() {
 
 // The last rival is gone: the way to the next city is free, and the city's own house may be built.
 void SubbranchBuyEnemyStoreViewController::TellWhatTheCityOpens() const {
+    Callback<> atTheEnd;
     if (Subbranch::GetCityConfig(city_ + 1) != nullptr) {
         SubbranchUnlockNewCityTipView::Open(city_ + 1);
     } else {
-        UIManager::ShowMessageCenter("Msg_LastRival");
+        atTheEnd = [] { UIManager::ShowMessageCenter("Msg_LastRival"); }; // nothing lies over it then
     }
-    SubbranchUnlockNewStorefrontTipView::Open(Subbranch::GetCityConfig(city_)->SpecialStorefrontID);
+    SubbranchUnlockNewStorefrontTipView::Open(Subbranch::GetCityConfig(city_)->SpecialStorefrontID, atTheEnd);
 }
 
 void SubbranchBuyEnemyStoreViewController::GoToMissingFloor() {

@@ -148,26 +148,26 @@ void LeadToCity(std::string_view name) {
     PointSoon([] { return api::Branches::Get().HallButton(); });
 }
 
-// No tutorial is left for them.
+// No tutorial is left for them. Who is in a city stays there.
 void LeadToBranches(Goal type, const std::string& id) {
-    constexpr int kChengDu = static_cast<int>(SubbranchCityOrderInMapEnum::ChengDu);
     const api::Branches& branches = api::Branches::Get();
     if (api::Guide::Get().IsGuiding()) {
         return;
     }
+    const int city = branches.CityOnShow();
     switch (type) {
     case Goal::OpenFlagship:
         return LeadToCity(id);
     case Goal::BuyChengDuStoreFront:
-        return branches.LeadToFloor(kChengDu, ExtendMethods::ToInt(id) - 1);
+        return branches.LeadToFloor(city, ExtendMethods::ToInt(id) - 1);
     case Goal::BuyChengDuEnemyStore:
-        return branches.LeadToRivals(kChengDu, false);
+        return branches.LeadToRivals(city, false);
     case Goal::PKDebrisEnemyStore:
-        return branches.LeadToRivals(kChengDu, true);
+        return branches.LeadToRivals(city, true);
     case Goal::LvUpShopMgr:
-        return branches.LeadToManagers(kChengDu);
+        return branches.LeadToManagers(city);
     default:
-        return branches.LeadToRecruiting(kChengDu);
+        return branches.LeadToRecruiting(city);
     }
 }
 
