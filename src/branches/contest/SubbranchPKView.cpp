@@ -7,6 +7,7 @@
 #include "engine/templates/ComponentType.h"
 #include "platform/EventCenter.h"
 #include "ui/UIManager.h"
+#include "ui/widgets/UINotification.h"
 
 #include <algorithm>
 
@@ -31,6 +32,9 @@ void SubbranchPKView::Created() {
     scrollView->Bind(this, &SubbranchPKView::FillCard);
     for (const Ref<Place>& place : topItems) {
         place->OnClick = {this, &SubbranchPKView::OnClickPlace};
+    }
+    if (const UIManager* const root = UIManager::Instance(); root != nullptr && root->UINotification) {
+        root->UINotification->LieHigh(GetNode()); // the team and its buttons take the lower half
     }
 }
 

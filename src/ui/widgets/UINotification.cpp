@@ -60,9 +60,14 @@ void UINotification::Step() {
 
 // Over the mission strip. Lists in pops reach further down than that. It doesn't slide: there are buttons on the way.
 void UINotification::FindPlace() {
-    const bool isLow = (lowScreen_ && lowScreen_->IsActive()) || UIManager::TopPop() != nullptr;
-    if (std::exchange(isLow_, isLow) != isLow) {
-        GetNode().SetAnchored(home_ - Vec2{0, isLow ? lower : 0});
+    Vec2 place = home_;
+    if (highScreen_ && highScreen_->IsActive()) {
+        place.y = GetNode().Parent()->Size().y - belowUpperEdge;
+    } else if ((lowScreen_ && lowScreen_->IsActive()) || UIManager::TopPop() != nullptr) {
+        place.y -= lower;
+    }
+    if (GetNode().Anchored() != place) {
+        GetNode().SetAnchored(place);
         way_->Reappear();
     }
 }

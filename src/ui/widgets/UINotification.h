@@ -38,6 +38,8 @@ public:
     void WaitBehind(engine::Node& cover) { cover_ = cover; }
     // While this screen is open they lie at the lower edge, as they do over a pop.
     void LieLow(engine::Node& screen) { lowScreen_ = screen; }
+    // While this one is open they lie near the upper edge: all that can be tapped there is below.
+    void LieHigh(engine::Node& screen) { highScreen_ = screen; }
 
     bool IsShownNotification() const { return shown_.has_value(); }
     bool HasNeedInfo(const std::function<bool(const UINotificationPlayInfo&)>& condition,
@@ -57,19 +59,19 @@ private:
     Ref<engine::Node> Item;   // where goods are shown,
     std::string ItemTemplate; // with a cell of this kind
     float EnterTime = 0.3F, Duration = 3, ExitTime = 0.3F;
-    float lower = 92; // so much, where they lie low
+    float lower = 92;         // so much, where they lie low
+    float belowUpperEdge = 0; // where they lie high
 
     std::deque<UINotificationPlayInfo> infoQueue_;
     std::optional<UINotificationPlayInfo> shown_;
     double until_ = 0; // the next change
     bool isLeaving_ = false;
-    Ref<engine::Node> cover_, lowScreen_;
+    Ref<engine::Node> cover_, lowScreen_, highScreen_;
     Ref<MakesWay> way_; // for messages
-    Vec2 home_;         // where they don't lie low
-    bool isLow_ = false;
+    Vec2 home_;         // where no screen wants them elsewhere
 
     FIELDS(UINotification, GameBase, MainAnimator, TopicText, TopicContent, CenterText, Item, ItemTemplate, EnterTime,
-           Duration, ExitTime, lower)
+           Duration, ExitTime, lower, belowUpperEdge)
 };
 
 } // namespace cafe
