@@ -266,6 +266,7 @@ TEST_F(GoodsScreensTest, StripAndButton) {
     button.SetButton(AwardButtonStyleEnum::Able, "UI_Null");
     button.SetButton(AwardButtonStyleEnum::Able, "UI_Bag_Use"); // the label changes with the look only
     EXPECT_EQ(TextOf(button.GetNode(), "Label"), "无");
+    Frames(25); // or it would be the second half of a double tap
     Tap(button.GetNode());
     EXPECT_EQ(clicks, 1);
 }

@@ -6,6 +6,7 @@
 #include "engine/files/Bundles.h"
 #include "engine/files/Preferences.h"
 #include "engine/input/Input.h"
+#include "engine/input/Touch.h"
 #include "engine/scene/Scene.h"
 #include "engine/templates/Templates.h"
 #include "engine/text/Text.h"
@@ -63,6 +64,9 @@ struct ConsentWorld : PlatformWorld {
         engine::Node* const node = layer_->FindDeep(name);
         ASSERT_NE(node, nullptr) << name;
         const Vec2 pixel = engine::Camera::Main().ToScreen(node->WorldRect().Center());
+        while (engine::Touch::Get().IsHasty(pixel)) {
+            Frames(1); // a person looks first
+        }
         engine::Input::Get().PutDown(pixel);
         engine::Input::Get().PutUp(pixel);
         Frames(2);
