@@ -189,9 +189,12 @@ TEST_F(LadderTest, AWeekOfTheLadder) {
 // One on the tab of the best ten, one on the way there from the rivals.
 TEST_F(LadderTest, DotsTellOfASeasonsPrizeUntilItIsSeenAndTaken) {
     TakeRank(90);
-    Do(Format("clock +{}", kWeek));
-    Model().CheckAndRefreshSeasonIfNeed();
-    Do("enter");
+    for (const std::int64_t later : {std::int64_t{0}, kWeek}) { // a season begins, and is over
+        Do(Format("clock +{}", later));
+        Model().CheckAndRefreshSeasonIfNeed();
+    }
+    Do("tap Way"); // to the hall, and back
+    Do("step 1");
     Do("enter ladder");
     Open();
     Do("tap 320 20"); // the prize can wait
