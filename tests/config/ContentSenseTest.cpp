@@ -258,6 +258,41 @@ TEST(ContentSenseTest, RecordsThatStandTogether) {
     }
 }
 
+// The bell tells of what has been found. Only what takes materials is shown before, for they have to be gathered.
+TEST(ContentSenseTest, WhatIsAnnouncedWaitsForNoMoreMembers) {
+    const Content& content = Content::Get();
+    const std::vector<std::string> furnished = List(content.Table("GameSettings").front(), "DefaultDecorationsIDs");
+    const auto members = [](const Json& record, const char* conditions) {
+        double most = 0;
+        for (const Json& condition : Records(record, conditions)) {
+            if (Text(condition, "Type") == "needVIP") {
+                most = std::max(most, ToNumber(List(condition, "Value").at(0)).value_or(0));
+            }
+        }
+        return most;
+    };
+    const auto isOnSaleInNewCafe = [&](const Json& piece) {
+        const Json& finds = Records(piece, "Finds");
+        return std::all_of(finds.begin(), finds.end(), [&](const Json& find) {
+            return Text(find, "Type") == "unlockHallDec" &&
+                   std::find(furnished.begin(), furnished.end(), List(find, "Value").at(0)) != furnished.end();
+        });
+    };
+    Findings findings;
+    for (const Json& piece : content.Table("HallDecoratCfgs")) {
+        const bool takesMaterials = Records(piece, "BuyConsumes").size() > 1;
+        if (!takesMaterials && !isOnSaleInNewCafe(piece) && members(piece, "Finds") < members(piece, "Unlocks")) {
+            findings.Add(Place("HallDecoratCfgs", piece), "is found before it can be bought");
+        }
+    }
+    for (const Json& person : content.Table("StaffCfgs")) {
+        const double hiring = ToNumber(Text(Records(person, "StaffLVs").at(0), "LevelUpNeedMembers")).value_or(0);
+        if (!Records(person, "Finds").empty() && members(person, "Finds") < hiring) {
+            findings.Add(Place("StaffCfgs", person), "applies before anybody can hire");
+        }
+    }
+}
+
 TEST(ContentSenseTest, TheGameTakesThemWithoutAWord) {
     engine::Bundles bundles(Content::Folder());
     EXPECT_NO_THROW(GameDataManager::LoadConfig());

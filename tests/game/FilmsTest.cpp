@@ -39,7 +39,7 @@ void PrintTo(const Offer& offer, std::ostream* out) {
 }
 
 const Offer kOffers[] = {
-    {"额外金币", "enter, cause regulars, visitors off, goods goods_vip +25, step 2", "enter, tap ExtraCoin, step 0.5",
+    {"额外金币", "enter, cause regulars, visitors off, goods goods_vip +30, step 2", "enter, tap ExtraCoin, step 0.5",
      "Film", [] { return Saved<ExtraCoinsUserData>().benefitEndTimestamp; }},
     {"大厅加速", "enter, cause regulars, visitors off", "enter, hold Accel 60, await Pop_AddAccel, step 0.5", "Film",
      [] { return Saved<GameAccelUserData>().CurrentValue > 50 ? 1 : 0; }}, // a little comes back by itself
@@ -88,7 +88,7 @@ TEST_P(FilmsTest, OnlyAWholeOneKeepsItsPromise) {
 }
 
 TEST_F(GameWorld, NoFilmPlaysForDoubleCoinsThatCouldNotBegin) {
-    for (const char* const command : {"enter", "cause regulars", "goods goods_vip +25", "enter", "tap ExtraCoin",
+    for (const char* const command : {"enter", "cause regulars", "goods goods_vip +30", "enter", "tap ExtraCoin",
                                       "step 0.5", "clock off", "advert watch", "events", "tap Film", "step 5"}) {
         Do(command);
     }

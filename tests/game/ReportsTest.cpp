@@ -19,7 +19,7 @@ protected:
 };
 
 TEST_F(ReportsTest, AScreenThatOffersAFilmSaysSoOnceEachTimeItOpens) {
-    Do("goods goods_vip +25");
+    Do("goods goods_vip +30");
     Do("step 2");
     for (int opening = 0; opening < 2; ++opening) {
         Do("enter");

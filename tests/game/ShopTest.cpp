@@ -52,25 +52,27 @@ struct ShopTest : Shopper {
 TEST_F(ShopTest, APieceGoesFromUnknownToItsPlace) {
     const std::string desk = "Dec_Desk2_2";
     Hold("goods_gold", 100'000);
-    Hold("goods_vip", 60); // or the shop wouldn't show it yet
+    Hold("goods_vip", 60);
+    OpenShop();
+    EXPECT_TRUE(Shows("Card_Dec_Desk1_2/States/NeedBuy/Lock"));
+    Buy("Dec_Desk1_2");
+    EXPECT_EQ(State("Dec_Desk1_2"), HallDecStateEnum::NeedBuy) << "too few members";
+
     OpenShop();
     Do("tap Card_" + desk);
     EXPECT_FALSE(Has("StackPop_"));
     EXPECT_TRUE(Has(ExtendMethods::ToLanguage("Common_Condition_UnlockHallDec_Prefix")));
 
+    Hold("goods_vip", 93); // or the shop wouldn't show it yet
     const auto found = Hear(MEventType::OnDecIsFinded, &OnDecIsFindedArgs::Id);
     Buy("Dec_Desk2_1");
     EXPECT_EQ(State("Dec_Desk2_1"), HallDecStateEnum::Using) << "it needs no delivery";
-    EXPECT_TRUE(Shows("Card_" + desk + "/States/NeedBuy/Lock"));
+    EXPECT_FALSE(Shows("Card_" + desk + "/States/NeedBuy/Lock")) << "what is news can be had";
     EXPECT_TRUE(Shows("Card_" + desk + "/New"));
     EXPECT_TRUE(HasBanner("DIF_Dec_PC2_1"));
     for (const char* const known : {"Dec_Wall_1", "Dec_Wall_2", "Dec_Plants_1", "Dec_Desk2_1"}) {
         EXPECT_FALSE(HasBanner(std::string("DIF_") + known)) << "a new café has it or could buy it: " << known;
     }
-    Buy(desk);
-    EXPECT_EQ(State(desk), HallDecStateEnum::NeedBuy) << "too few members";
-
-    Hold("goods_vip", 1000);
     Buy(desk);
     EXPECT_EQ(State(desk), HallDecStateEnum::Deliver);
     EXPECT_EQ(std::ranges::count(*found, desk), 1);

@@ -138,7 +138,7 @@ TEST_F(StaffHiringTest, EachIsAnnouncedOnceAndHisDotGoesWhenHeIsLookedAt) {
     EXPECT_EQ(furnish("Dec_Desk2_1"), "staff_1001 ");
     Do("restart");
     Do("enter");
-    Do("goods goods_vip +14");
+    Do("goods goods_vip +17");
     EXPECT_EQ(furnish("Dec_PC2_1"), "staff_1002 ");
 
     Do("cause " + kCashier); // hired before anybody has looked for news

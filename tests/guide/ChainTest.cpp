@@ -116,11 +116,11 @@ TEST_F(ChainTest, GoOpensThePlaceOrSaysWhatIsMissing) {
         std::string seen, pointedAt;
     } cases[] = {
         {"PurchaseDec", "Dec_Snacks_1", 0, "StackPop_BuyFitment", ""},
-        {"PurchaseDec", "Dec_Coffeebar_1", 0, needs(ConditionTypeEnum::needVIP, "32"), ""},
+        {"PurchaseDec", "Dec_Coffeebar_1", 0, needs(ConditionTypeEnum::needVIP, "40"), ""},
         {"PurchaseDec", "Dec_Desk1_3", 0, needs(ConditionTypeEnum::unlockHallDec, "Dec_Desk1_2"), ""},
         {"PurchaseGame", "pcgame_1002", 0, "StackPop_BuyGame", ""},
         {"PurchaseStaff", "staff_1001", 0, "StackPop_StaffInfo", ""},
-        {"PurchaseStaff", "staff_1003", 0, needs(ConditionTypeEnum::needVIP, "59"), ""},
+        {"PurchaseStaff", "staff_1003", 0, needs(ConditionTypeEnum::needVIP, "99"), ""},
         {"Publicity", "", 0, "Hud", ""},
         {"PlayHardwareGame", "", 60, "Pop_PCLevelUp", "Hunt"},
         {"PurchaseHardware", "GPU", 60, "Pop_PCLevelUp", "GPU"},
