@@ -66,7 +66,7 @@ TEST_F(NoticeTest, APopNeitherTakesABannerAwayNorKeepsItWaiting) {
     Banner().Add({"", "advice"});
     Wait(0.5);
     PopManager::Instance().Open(PopName::Pop_Bag);
-    Wait(2.5);
+    Wait(1.5);
     EXPECT_EQ(Shown(), "news");
     Wait(1);
     EXPECT_EQ(Shown(), "advice");
@@ -92,6 +92,9 @@ TEST_F(NoticeTest, MessagesAndBannersHideNothingOfAPop) {
         EXPECT_LT(banner.WorldRect().Top(), inner.y + 0.05F) << size.y;
         Wait(3.5);
     }
+    Banner().LieHigh(pop->GetNode()); // as if its buttons were down there
+    Wait(0.1);
+    EXPECT_GT(banner.WorldRect().y, 0);
     pop->Close();
     UIManager::ShowMessageCenter("Gallery_Yes");
     Wait(0.5);
@@ -108,7 +111,7 @@ TEST_F(NoticeTest, TheNewsMakeWayForMessagesAndLoseNoTime) {
     Wait(1);
     EXPECT_EQ(seen->Alpha(), 0);
     EXPECT_FLOAT_EQ(message.WorldRect().Top(), Banner().GetNode().WorldRect().Top());
-    Wait(3);
+    Wait(2);
     EXPECT_EQ(seen->Alpha(), 1);
     EXPECT_EQ(Shown(), "news");
 

@@ -11,6 +11,7 @@
 #include "goods/bag/BagGoodsOperation.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "ui/UIManager.h"
+#include "ui/widgets/UINotification.h"
 
 namespace cafe {
 
@@ -23,6 +24,9 @@ void SubbranchNewShopManagerUnlockView::Play(ViewBaseController& content, const 
                                              const SubbranchFindShopManagerInfo& info) {
     ctr = content;
     info_ = info;
+    if (const UIManager* const root = UIManager::Instance(); root != nullptr && root->UINotification) {
+        root->UINotification->LieHigh(GetNode()); // his card, the hint and the buttons are at the lower edge
+    }
     m_Name->SetText(ToLanguage(manager.Name));
     for (std::size_t rank = 0; rank < ranks_->ChildCount(); ++rank) {
         ranks_->Child(rank)->SetActive(std::cmp_equal(rank, manager.Rank));
