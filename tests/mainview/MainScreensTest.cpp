@@ -53,8 +53,8 @@ TEST_F(MainScreensTest, ANameIsTakenWhenItIsOne) {
     const struct {
         const char *typed, *answer;
     } kNames[] = {
-        {"a b", "名字里不能有“空格”"},
-        {"猫！狗！", "名字里不能有“！”"},
+        {"a b", "名字里不能有：空格"},
+        {"猫！狗！", "名字里不能有：！"},
         {"", "名字还是空的"},
     };
     for (const auto& [typed, answer] : kNames) {

@@ -169,10 +169,10 @@ TEST_F(TextWidgetTest, NamesAreLookedAt) {
         EXPECT_EQ(help.GetNotNameWords(), each.letter) << each.name;
     }
     const std::pair<const char*, const char*> refusals[] = {
-        {"a-b", "名字里不能有“-”"},
-        {"two words", "名字里不能有“空格”"},
-        {"小　明", "名字里不能有“空格”"},                             // a wide one
-        {"\U0001F468\u200D\U0001F469", "名字里不能有“看不见的字符”"}, // emoji, joined by one
+        {"a-b", "名字里不能有：-"},
+        {"two words", "名字里不能有：空格"},
+        {"小　明", "名字里不能有：空格"},                             // a wide one
+        {"\U0001F468\u200D\U0001F469", "名字里不能有：看不见的字符"}, // emoji, joined by one
     };
     for (const auto& [name, refusal] : refusals) {
         node.Get<engine::TextField>()->SetText(name);
