@@ -1,5 +1,6 @@
 #include "mainview/WelcomeAnim.h"
 
+#include "api/Branches.h"
 #include "config/LanguageManager.h"
 #include "core/TimerManager.h"
 #include "engine/templates/ComponentType.h"
@@ -30,7 +31,8 @@ void WelcomeAnim::PlayWelcome(int loginOrder, Callback<> onComplete) {
 // It doesn't hang over what the player opens meanwhile.
 void WelcomeAnim::Step() {
     GameBase::Step();
-    if (PopManager::Instance().HasPopOpenning() || GameViewManager::IsOpen(GameViewName::GameView_Outside)) {
+    if (PopManager::Instance().HasPopOpenning() || GameViewManager::IsOpen(GameViewName::GameView_Outside) ||
+        api::Branches::Get().IsOnShow()) {
         ToggleVisible(false);
     }
 }

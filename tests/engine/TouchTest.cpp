@@ -121,6 +121,13 @@ TEST_F(TouchTest, ADoubleTapMissesWhatItsFirstHalfHasBrought) {
     world.Tap(a);
     world.Tap(a);
     EXPECT_EQ(touches, "A pressed, A released, A clicked, A pressed, A released, A clicked, ");
+
+    MakeTarget("D", {0, 0});
+    world.Frames(30);
+    world.Tap({-60, 0});
+    touches.clear();
+    world.Tap({-40, 0});
+    EXPECT_EQ(touches, "D pressed, D released, D clicked, ") << "a neighbour was there before";
 }
 
 TEST_F(TouchTest, WhatIsInFrontTakesTheTap) {

@@ -88,8 +88,18 @@ void Touch::Look() {
     }
     spot_ = screen;
     there_.clear();
-    for (const Graphic* const graphic : DrawOrder::Get().PickAll(Camera::Main().ToWorld(screen))) {
-        there_.emplace_back(FindTarget(graphic->GetNode()));
+    // All over the spot: who is quick may mean a neighbour next.
+    constexpr int kReach = 2;
+    for (int right = -kReach; right <= kReach; ++right) {
+        for (int up = -kReach; up <= kReach; ++up) {
+            const Vec2 way = Vec2{static_cast<float>(right), static_cast<float>(up)} * (kSameSpot / kReach);
+            for (const Graphic* const graphic : DrawOrder::Get().PickAll(Camera::Main().ToWorld(screen) + way)) {
+                Component* const target = FindTarget(graphic->GetNode());
+                if (std::find(there_.begin(), there_.end(), target) == there_.end()) {
+                    there_.emplace_back(target);
+                }
+            }
+        }
     }
 }
 
