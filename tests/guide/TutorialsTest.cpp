@@ -17,6 +17,7 @@
 #include "hall/street/HallOutSideUserData.h"
 #include "moba/match/MOBAController.h"
 #include "startup/GameDataManager.h"
+#include "startup/saves/UserDataModel.h"
 #include "ui/names/PopName.h"
 
 namespace cafe {
@@ -144,6 +145,27 @@ TEST_F(TutorialsTest, TheStrengthsWaitForTheFirstShards) {
     MOBAController::Instance().onCloseGameView(); // the match that has brought them
     Do("step 0.2");
     EXPECT_EQ(Playing(), Group::MOBA_Debrise);
+}
+
+TEST_F(TutorialsTest, TheVipRoomsFirstIncomeIsThereOnceHoweverOftenItsLessonBegins) {
+    EnterHavingSeen({});
+    Do("cause won_match_1003");
+    Do("cause lesson_VipRoom_PlaceAward");
+    Give("goods_vip", 1200);
+    Give("goods_gold", 200000);
+    for (const char* const line :
+         {"restart", "step 1.5", "enter guided", "tap ZoneRight", "step 1.5", "enter guided", "tap Unlock", "step 4"}) {
+        Do(line);
+    }
+    const auto waiting = [] { return GameDataManager::Record<UserDataModel>().VIPPlaceAward.awardCount; };
+    ASSERT_EQ(Playing(), Group::VipRoom_PlaceAward);
+    const std::int64_t first = waiting();
+    EXPECT_GT(first, 0);
+    for (const char* const line : {"restart", "step 1.5", "enter guided", "tap ZoneRight", "step 4"}) {
+        Do(line);
+    }
+    ASSERT_EQ(Playing(), Group::VipRoom_PlaceAward);
+    EXPECT_EQ(waiting(), first);
 }
 
 TEST_F(TutorialsTest, DoubleCoinsNeedNoFilmAndTheQuestionAboutNotificationsStays) {

@@ -19,6 +19,8 @@
 #include "viproom/room/Pop_GetPlaceAwawdVip.h"
 #include "viproom/room/VIPRoomPlaceAwardNode.h"
 
+#include <algorithm>
+
 namespace cafe {
 
 COMPONENT(CGuide_VipRoom);
@@ -80,14 +82,14 @@ Routine CGuide_VipRoom::OnStartGuide_Loop() {
     SetNext();
 }
 
-// At least so much is there to be taken now.
+// At least so much is there to be taken now. It isn't added twice when the game ended in the middle of the lesson.
 void CGuide_VipRoom::AddPlaceAward(int amount) {
     PlaceAwardUserData& income = VIPPlaceAward().Data();
     std::int64_t now = 0;
     if (GameDataManager::GetServerTimeStamp(now)) {
         income.lastClaimTimestamp = now - PlaceAwardExtendMethod::kSilence - 1;
     }
-    income.awardCount += amount;
+    income.awardCount = std::max<std::int64_t>(income.awardCount, amount);
     VipIncome()->CheckAward();
 }
 
