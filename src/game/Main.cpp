@@ -10,17 +10,23 @@
 #include <cstdlib>
 #include <iostream>
 #include <langinfo.h>
+#include <pwd.h>
+#include <unistd.h>
 
 namespace {
+
+std::filesystem::path HomeFolder() {
+    if (const char* const home = std::getenv("HOME"); home != nullptr && *home != '\0') {
+        return home;
+    }
+    const passwd* const user = getpwuid(getuid());
+    return user != nullptr ? std::filesystem::path(user->pw_dir) : std::filesystem::current_path();
+}
 
 // Where the desktop wants a program to keep what it writes.
 std::filesystem::path SaveFolder() {
     const char* const data = std::getenv("XDG_DATA_HOME");
-    const char* const home = std::getenv("HOME");
-    const std::filesystem::path base = data != nullptr && *data != '\0'   ? std::filesystem::path(data)
-                                       : home != nullptr && *home != '\0' ? std::filesystem::path(home) / ".local/share"
-                                                                          : std::filesystem::current_path();
-    return base / "cafe";
+    return (data != nullptr && *data != '\0' ? std::filesystem::path(data) : HomeFolder() / ".local/share") / "cafe";
 }
 
 // The system's message boxes, which tell why the game can't start, cut their words where the locale has no UTF-8. They
