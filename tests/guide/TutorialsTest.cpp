@@ -161,7 +161,8 @@ TEST_F(TutorialsTest, TheVipRoomsFirstIncomeIsThereOnceHoweverOftenItsLessonBegi
     ASSERT_EQ(Playing(), Group::VipRoom_PlaceAward);
     const std::int64_t first = waiting();
     EXPECT_GT(first, 0);
-    for (const char* const line : {"restart", "step 1.5", "enter guided", "tap ZoneRight", "step 4"}) {
+    for (const char* const line :
+         {"restart", "step 1.5", "enter guided", "tap ZoneRight", "step 1.5", "enter guided", "step 4"}) {
         Do(line);
     }
     ASSERT_EQ(Playing(), Group::VipRoom_PlaceAward);
