@@ -162,7 +162,7 @@ TEST_F(TutorialsTest, TheVipRoomsFirstIncomeIsThereOnceHoweverOftenItsLessonBegi
     const std::int64_t first = waiting();
     EXPECT_GT(first, 0);
     for (const char* const line :
-         {"restart", "step 1.5", "enter guided", "tap ZoneRight", "step 1.5", "enter guided", "step 4"}) {
+         {"restart", "step 1.5", "enter guided", "step 1.5", "enter guided", "tap ZoneRight", "step 4"}) {
         Do(line);
     }
     ASSERT_EQ(Playing(), Group::VipRoom_PlaceAward);
