@@ -63,7 +63,7 @@ Routine IEnter(int city) {
 Routine IShowFloor(int city, int floor) {
     constexpr float kScroll = 0.4F;
     co_await IEnter(city);
-    if (!IsIn(city)) {
+    if (!IsIn(city) || Flagship().GetStorefrontCtrl(floor) == nullptr) { // a goal's row may name none
         co_return;
     }
     Flagship().View()->ScrollToFloor(floor, kScroll);

@@ -13,7 +13,7 @@
 namespace cafe {
 namespace {
 
-constexpr int kNonce = 12, kTag = 16;
+constexpr int kNonce = 12, kTagSize = 16;
 using Bytes = std::vector<unsigned char>;
 using Context = std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)>;
 
@@ -46,7 +46,7 @@ Context Begin(std::string_view secretKey, const unsigned char* nonce, int encryp
 
 std::string AesGcm::Encrypt(std::string_view plainText, std::string_view secretKey) {
     const auto size = static_cast<int>(plainText.size());
-    Bytes bytes(static_cast<std::size_t>(kNonce + size + kTag));
+    Bytes bytes(static_cast<std::size_t>(kNonce + size + kTagSize));
     Require(RAND_bytes(bytes.data(), kNonce) == 1, "no random bytes");
     const Context context = Begin(secretKey, bytes.data(), 1);
     unsigned char* const text = bytes.data() + kNonce;
@@ -54,7 +54,7 @@ std::string AesGcm::Encrypt(std::string_view plainText, std::string_view secretK
     Require(EVP_CipherUpdate(context.get(), text, &done, reinterpret_cast<const unsigned char*>(plainText.data()),
                              size) == 1 &&
                 EVP_CipherFinal_ex(context.get(), text + size, &done) == 1 &&
-                EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_GET_TAG, kTag, text + size) == 1,
+                EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_GET_TAG, kTagSize, text + size) == 1,
             "the text can't be encrypted");
 
     return Base64::Encode({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
@@ -62,7 +62,7 @@ std::string AesGcm::Encrypt(std::string_view plainText, std::string_view secretK
 
 std::string AesGcm::Decrypt(std::string_view cipherText, std::string_view secretKey) {
     std::string bytes = Base64::Decode(cipherText).value_or("");
-    const int size = static_cast<int>(bytes.size()) - kNonce - kTag;
+    const int size = static_cast<int>(bytes.size()) - kNonce - kTagSize;
     Require(size >= 0, "this is no encrypted text");
 
     auto* const begin = reinterpret_cast<unsigned char*>(bytes.data());
@@ -72,7 +72,7 @@ std::string AesGcm::Decrypt(std::string_view cipherText, std::string_view secret
     unsigned char* const text = begin + kNonce;
     int done = 0;
     Require(EVP_CipherUpdate(context.get(), out, &done, text, size) == 1 &&
-                EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_SET_TAG, kTag, text + size) == 1 &&
+                EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_SET_TAG, kTagSize, text + size) == 1 &&
                 EVP_CipherFinal_ex(context.get(), out + size, &done) == 1,
             "the encrypted text was changed, or the key is another one");
     return plain;

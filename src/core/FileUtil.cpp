@@ -4,6 +4,9 @@
 #include "engine/Engine.h"
 #include "engine/files/Files.h"
 
+#include <cstdlib>
+#include <pwd.h>
+#include <unistd.h>
 #include <vector>
 
 namespace cafe {
@@ -22,6 +25,14 @@ std::vector<fs::directory_entry> Entries(const fs::path& folder) {
 
 fs::path FileUtil::Persistent(const std::string& FileName) {
     return engine::Engine::Get().Options().saves / FileName;
+}
+
+fs::path FileUtil::Home() {
+    if (const char* const home = std::getenv("HOME"); home != nullptr && *home != '\0') {
+        return home;
+    }
+    const passwd* const user = getpwuid(getuid());
+    return user != nullptr ? fs::path(user->pw_dir) : fs::current_path();
 }
 
 std::string FileUtil::ReadFileByPath(const Path& FilePath) {

@@ -39,6 +39,8 @@ public:
     static void DeleteDirAllFiles(const Path& folder, bool isDeleteChildDirectory);
 
     static Path Persistent(const std::string& FileName);
+    // The home of whoever plays, with or without HOME in the environment.
+    static Path Home();
 
 private:
     static Path Project(const std::string& fileName) { return std::filesystem::current_path() / fileName; }

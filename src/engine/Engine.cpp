@@ -52,10 +52,9 @@ struct Engine::Services {
         : clock(options.window ? Clock::Source::Device : Clock::Source::Frames),
           random(options.seed != 0 ? options.seed : std::random_device()()),
           preferences(options.saves / "preferences.json"), bundles(options.content, !options.window),
-          fonts(options.content.parent_path() / "font.ttc"),
-          mixer(
-              [](std::string_view bundle, std::string_view name) { return Bundles::Get().Find(bundle, "sound", name); },
-              options.sound ? Speaker::Open() : nullptr) {
+          fonts(options.content.parent_path() / "font.ttc"), mixer([](std::string_view bundle, std::string_view name) {
+              return Bundles::Get().Find(bundle, "sound", name);
+          }) {
         Node::Make("MainCamera").Add<Camera>();
         Camera::SetScreenSize(options.size);
     }
@@ -185,7 +184,7 @@ void Engine::SetNotice(const std::string& words) {
 }
 
 bool Engine::RunWindow() {
-    window_ = Window::Open(options_.title, options_.size);
+    window_ = Window::Open(options_);
     if (!window_) {
         return false;
     }
@@ -200,6 +199,9 @@ bool Engine::RunWindow() {
         // What is too much to catch up with (a laptop that slept) is left out: the game goes on where it was.
         if (away_ || now - shown > 0.25) {
             shown = now - (away_ ? 0 : Clock::kFrame);
+        }
+        if (options_.sound && !away_) {
+            services_->mixer.LookForSpeaker();
         }
         while (now - shown >= Clock::kFrame && !quit_ && !away_) {
             shown += Clock::kFrame;

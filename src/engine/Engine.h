@@ -18,8 +18,10 @@ struct EngineOptions {
     std::filesystem::path content; // folder of the packed bundles; the font lies beside it
     std::filesystem::path saves;   // folder for everything that is written
     std::string title = "Game";
+    std::string icon;           // the window's; a picture of a bundle that is open by then
     bool window = false;        // without one, time runs with the frames and pictures are drawn only when asked for
     Vec2 size{640, 1138};       // pixels of the window or of pictures
+    bool fitsDisplay = true;    // a high one shows a larger window
     std::optional<float> notch; // pixels that the device covers at the upper edge; none: its shape tells
     std::uint32_t seed = 0;     // 0: another one each run
     bool sound = true;
@@ -40,7 +42,11 @@ public:
     void Frame() { Frame(false); }
     // Frames for so many seconds, as fast as possible. While the player is away only the calendar goes on.
     void Run(double seconds);
-    void SetTitle(std::string title) { options_.title = std::move(title); } // before the window is shown
+    // Before the window is shown.
+    void SetTitle(std::string title, std::string icon) {
+        options_.title = std::move(title);
+        options_.icon = std::move(icon);
+    }
     // Shows the window until the player leaves. False when there is no display to show it on.
     bool RunWindow();
     void Quit() { quit_ = true; }

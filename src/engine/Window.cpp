@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/base/Log.h"
+#include "engine/files/Bundles.h"
 #include "engine/input/Input.h"
 
 #include <SDL.h>
@@ -37,10 +38,39 @@ std::optional<Input::Key::Kind> KeyOf(const SDL_KeyboardEvent& event) {
     }
 }
 
+// What the desktop's panel shows for this window.
+void SetIcon(SDL_Window* window, const Picture& picture) {
+    const Texture& page = *picture.page;
+    const auto [x, y, width, height] = picture.source;
+    const std::uint32_t* const first = page.Pixels() + static_cast<int>(y) * page.Width() + static_cast<int>(x);
+    SDL_Surface* const icon =
+        SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(first), static_cast<int>(width),
+                                           static_cast<int>(height), 32, page.Width() * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window, icon);
+    SDL_FreeSurface(icon);
+}
+
+// Where the window goes. A display that is lower than a phone shows a smaller one of the same shape, and a high one a
+// larger, up to so many times the size.
+SDL_Rect FindPlace(Vec2 size, float largest) {
+    SDL_Rect room{}; // without the desktop's panels
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0 || room.h <= 0) {
+        return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(size.x), static_cast<int>(size.y)};
+    }
+    size = size * std::min(largest, 0.92F * static_cast<float>(room.h) / size.y);
+    const int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
+    // A little above the middle: the title bar pushes it down.
+    return {room.x + (room.w - width) / 2, room.y + (room.h - height) / 2 - room.h / 100, width, height};
+}
+
 } // namespace
 
-std::unique_ptr<Window> Window::Open(const std::string& title, Vec2 size) {
+std::unique_ptr<Window> Window::Open(const EngineOptions& options) {
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    SDL_SetHint(SDL_HINT_APP_NAME, options.title.c_str()); // who keeps the display awake
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");    // until the window is seen
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // else the whole desktop loses its effects
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         log::Error("window", "no display to show the game on: {}", SDL_GetError());
         return nullptr;
@@ -51,20 +81,27 @@ std::unique_ptr<Window> Window::Open(const std::string& title, Vec2 size) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return nullptr;
     }
-    // A screen that is lower than a phone shows a smaller window of the same shape.
-    SDL_Rect room{};
-    if (SDL_GetDisplayUsableBounds(0, &room) == 0 && room.h > 0) {
-        size = size * std::min(1.0F, 0.92F * static_cast<float>(room.h) / size.y);
-    }
-    SDL_Window* const window =
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(size.x),
-                         static_cast<int>(size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    const SDL_Rect place = FindPlace(options.size, 1);
+    SDL_Window* const window = SDL_CreateWindow(options.title.c_str(), place.x, place.y, place.w, place.h,
+                                                SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
     if (window == nullptr) {
         log::Error("window", "the display shows no window: {}", SDL_GetError());
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return nullptr;
     }
-    return std::unique_ptr<Window>(new Window(window));
+    std::unique_ptr<Window> opened(new Window(window)); // its renderer may make it anew, so nobody sees it before
+    // Drawn in software, a window that fills 3840 x 2160 would take three times as long.
+    if (options.fitsDisplay && SDL_GetRenderer(window) != nullptr) {
+        constexpr float kSharp = 2; // pictures have so many pixels for each of reference
+        const SDL_Rect larger = FindPlace(options.size, kSharp);
+        SDL_SetWindowSize(window, larger.w, larger.h);
+        SDL_SetWindowPosition(window, larger.x, larger.y);
+    }
+    if (!options.icon.empty()) {
+        SetIcon(window, Bundles::Get().GetPicture(options.icon));
+    }
+    SDL_ShowWindow(window);
+    return opened;
 }
 
 Window::Window(SDL_Window* window) : window_(window), renderer_(MakeWindowRenderer(window)) {}
@@ -80,6 +117,23 @@ void Window::SetTitle(const std::string& title, bool wantsAttention) {
     SDL_FlashWindow(window_, wantsAttention ? SDL_FLASH_UNTIL_FOCUSED : SDL_FLASH_CANCEL);
 }
 
+// The display stays awake as long as the game is seen.
+void Window::SetAway(bool away) {
+    Engine::Get().SetAway(away);
+    if (away) {
+        SDL_EnableScreenSaver();
+    } else {
+        SDL_DisableScreenSaver();
+    }
+}
+
+// A window has only one at a time.
+void Window::RenewRenderer() {
+    renderer_.reset();
+    renderer_ = MakeWindowRenderer(window_);
+    lost_ = true;
+}
+
 void Window::TakeEvents(double wait) {
     SDL_Event event;
     const int milliseconds = static_cast<int>(std::ceil(wait * 1000)); // a part of one would be spent asking
@@ -87,6 +141,10 @@ void Window::TakeEvents(double wait) {
     while (some) {
         Take(event);
         some = SDL_PollEvent(&event) != 0;
+    }
+    // Some drivers lose their textures then, and say nothing. Our own drawing has none.
+    if (sleepWatch_.HasSlept() && SDL_GetRenderer(window_) != nullptr) {
+        RenewRenderer();
     }
 }
 
@@ -106,24 +164,18 @@ void Window::Take(const SDL_Event& event) {
         Engine::Get().Quit();
         break;
     case SDL_APP_WILLENTERBACKGROUND:
-        Engine::Get().SetAway(true);
+        SetAway(true);
         break;
     case SDL_APP_DIDENTERFOREGROUND:
-        Engine::Get().SetAway(false);
+        SetAway(false);
         break;
-    case SDL_WINDOWEVENT:
-        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) {
-            Engine::Get().SetAway(true);
-        } else if (event.window.event == SDL_WINDOWEVENT_RESTORED) {
-            Engine::Get().SetAway(false);
-        }
+    case SDL_WINDOWEVENT: // one that comes back maximised isn't told to be restored
+        SetAway((SDL_GetWindowFlags(window_) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) != 0);
         renderer_->ShowAgain();
         lost_ = true;
         break;
-    case SDL_RENDER_DEVICE_RESET: // its textures are gone; a window has only one renderer at a time
-        renderer_.reset();
-        renderer_ = MakeWindowRenderer(window_);
-        lost_ = true;
+    case SDL_RENDER_DEVICE_RESET: // its textures are gone
+        RenewRenderer();
         break;
     case SDL_RENDER_TARGETS_RESET:
         lost_ = true;

@@ -51,6 +51,7 @@ bool TakeSize(CommandLine& line, std::string_view text) {
         return false;
     }
     line.options.size = {static_cast<float>(*width), static_cast<float>(*height)};
+    line.options.fitsDisplay = false;
     return true;
 }
 

@@ -1,3 +1,4 @@
+#include "core/FileUtil.h"
 #include "engine/Engine.h"
 #include "engine/files/Bundles.h"
 #include "game/ChosenLanguage.h"
@@ -7,26 +8,18 @@
 
 #include <SDL.h>
 #include <clocale>
+#include <csignal>
 #include <cstdlib>
 #include <iostream>
 #include <langinfo.h>
-#include <pwd.h>
-#include <unistd.h>
 
 namespace {
-
-std::filesystem::path HomeFolder() {
-    if (const char* const home = std::getenv("HOME"); home != nullptr && *home != '\0') {
-        return home;
-    }
-    const passwd* const user = getpwuid(getuid());
-    return user != nullptr ? std::filesystem::path(user->pw_dir) : std::filesystem::current_path();
-}
 
 // Where the desktop wants a program to keep what it writes.
 std::filesystem::path SaveFolder() {
     const char* const data = std::getenv("XDG_DATA_HOME");
-    return (data != nullptr && *data != '\0' ? std::filesystem::path(data) : HomeFolder() / ".local/share") / "cafe";
+    const bool isNamed = data != nullptr && *data != '\0';
+    return (isNamed ? std::filesystem::path(data) : cafe::FileUtil::Home() / ".local/share") / "cafe";
 }
 
 // The system's message boxes, which tell why the game can't start, cut their words where the locale has no UTF-8. They
@@ -47,6 +40,7 @@ std::string WindowTitle() {
 } // namespace
 
 int main(int argc, char** argv) {
+    std::signal(SIGPIPE, SIG_IGN); // a server, or whoever reads the log, may hang up
     EnsureUtf8();
     cafe::CommandLine line = cafe::CommandLine::Read({"cafe", "Opens the café in a window.", SaveFolder()},
                                                      {argv + 1, argv + argc}, std::cout, std::cerr);
@@ -60,7 +54,7 @@ int main(int argc, char** argv) {
         cafe::ChosenLanguage::Choose(*line.language);
     }
     const cafe::Game game;
-    engine.SetTitle(WindowTitle());
+    engine.SetTitle(WindowTitle(), "window_icon");
     if (!engine.RunWindow()) {
         std::cerr << "cafe: there is no display; build/cafe-drive plays without one\n";
         return 1;

@@ -12,7 +12,7 @@ namespace cafe {
 namespace {
 
 // The first ten digits: some answer in seconds, others in thousandths.
-std::int64_t Seconds(std::string_view text) {
+std::int64_t ToSeconds(std::string_view text) {
     constexpr std::size_t kDigits = 10;
     std::int64_t seconds = 0;
     if (text.size() < kDigits) {
@@ -24,7 +24,7 @@ std::int64_t Seconds(std::string_view text) {
 
 std::int64_t Member(const nlohmann::json& object, const char* name) {
     const nlohmann::json& value = object.at(name);
-    return Seconds(value.is_string() ? value.get<std::string>() : value.dump());
+    return ToSeconds(value.is_string() ? value.get<std::string>() : value.dump());
 }
 
 std::int64_t JD_Parse(const std::string& text) {
@@ -34,7 +34,7 @@ std::int64_t QQVideo_Parse(const std::string& text) {
     std::istringstream in(text);
     boost::property_tree::ptree document;
     boost::property_tree::read_xml(in, document);
-    return Seconds(document.get<std::string>("root.t"));
+    return ToSeconds(document.get<std::string>("root.t"));
 }
 std::int64_t Suning_Parse(const std::string& text) {
     return Member(nlohmann::json::parse(text), "currentTime");
@@ -44,13 +44,13 @@ std::int64_t Taobao_Parse(const std::string& text) {
 }
 std::int64_t HK_Parse(const std::string& text) {
     const std::size_t sign = text.find('=');
-    return sign == std::string::npos ? 0 : Seconds(std::string_view(text).substr(sign + 1));
+    return sign == std::string::npos ? 0 : ToSeconds(std::string_view(text).substr(sign + 1));
 }
 std::int64_t Tolvex_Parse(const std::string& text) {
     return Member(nlohmann::json::parse(text), "time");
 }
 std::int64_t Google_Parse(const std::string& text) {
-    return Seconds(text);
+    return ToSeconds(text);
 }
 
 struct Service {

@@ -33,7 +33,12 @@ Vec2 InputManager::FromLowerLeft(Vec2 screen) {
 void InputManager::Created() {
     engine::Touch::Get().onAnyDown.Add(this, [this] {
         const Vec2 screen = Input::Get().DownScreen();
-        m_CurrentClickTarget = engine::Touch::Get().IsHasty(screen) ? nullptr : TargetAt(screen);
+        const bool isHasty = engine::Touch::Get().IsHasty(screen);
+        if (!isHasty) {
+            const engine::Graphic* const front = engine::DrawOrder::Get().Pick(engine::Camera::Main().ToWorld(screen));
+            m_IsScreenTouched = front != nullptr && UIManager::IsOnScreen(*front);
+        }
+        m_CurrentClickTarget = isHasty ? nullptr : TargetAt(screen);
         m_GetClickTargetTime = m_CurrentClickTarget ? engine::Clock::Get().Real() : 0;
     });
 }
@@ -92,7 +97,9 @@ void InputManager::Drag() {
     if (m_HasSendDragStartEvent) {
         onDragUpdate(m_DragDelta);
     }
-    if (!m_CurrentClickTarget && Input::Get().IsDown()) {
+    // A screen that the first half of a double tap has closed keeps the second half from what lay behind it.
+    const bool isBlind = m_IsScreenTouched && engine::Touch::Get().IsHasty(Input::Get().Screen());
+    if (!m_CurrentClickTarget && !isBlind && Input::Get().IsDown()) {
         m_CurrentClickTarget = GetClickTarget();
         m_GetClickTargetTime = 0; // no click
         if (auto* const target = Target(m_CurrentClickTarget)) {

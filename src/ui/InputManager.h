@@ -54,6 +54,7 @@ private:
 
     bool m_IsMouseDown = false;
     bool m_HasSendDragStartEvent = false;
+    bool m_IsScreenTouched = false; // by the last touch that wasn't hasty
     Vec2 m_MouseDownPosition, m_DragDelta;
     Ref<engine::Component> m_CurrentClickTarget;
     double m_GetClickTargetTime = 0; // when it was pressed

@@ -95,6 +95,7 @@ TEST_F(AppointingTest, ALevelIsPaidAndAFilmMakesUpForThreeTenths) {
         {"a piece too few", 3300, 2, 2, "Lift", true, "5 3300 2 2"},
         {"no film brings pieces", 3000, 2, 2, "Film", false, "5 3000 2 2"},
     };
+    Do("cause regulars");
     Do("advert watch");
     int levels = 0;
     MEventCentre::AddListener(MEventType::OnLvUpShopMgr, [&] { ++levels; });

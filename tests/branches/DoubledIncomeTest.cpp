@@ -47,5 +47,20 @@ TEST_F(DoubledIncomeTest, FilmsAddUpToALimit) {
     }
 }
 
+TEST_F(DoubledIncomeTest, AStartWithTheClockBehindTakesNothingAway) {
+    constexpr std::int64_t kDay = 86'400, kBought = 7200;
+    const std::int64_t now = GameDataManager::NowTimeStamp();
+    End() = now + kBought;
+    Subbranch::User().SaveData();
+    for (const int days : {5, 40, 0}) {
+        Start();
+        Do(Format("clock {}", now - days * kDay));
+        Do("enter");
+        const std::int64_t left = Subbranch::GetCityUserData(0)->GetTargetCityDoubleAwardRemainTime();
+        EXPECT_EQ(left > 0, days < 30) << "an end so far ahead can't be true";
+        EXPECT_EQ(End(), now + kBought) << days;
+    }
+}
+
 } // namespace
 } // namespace cafe

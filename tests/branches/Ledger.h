@@ -28,6 +28,14 @@ public:
             }
         }
     }
+    // Each second, in all cities: when the clock went back, works don't take longer for that.
+    void LookAtWorks(std::int64_t now) {
+        for (City& city : cities_) {
+            for (Closed& works : city.works) {
+                works.end = std::min(works.end, now + works.seconds);
+            }
+        }
+    }
     void TapFloor(int floor, std::int64_t now) {
         if (now - Paid(floor) >= Cycle(*open_, floor)) {
             TakeCycle(floor, now);
@@ -68,8 +76,8 @@ public:
             return;
         }
         Welcome(now);
+        LookAtWorks(now);
         for (int floor = 0; floor < Subbranch::kFloors; ++floor) { // the clock may have been wrong
-            Works(floor).end = std::min(Works(floor).end, now + Works(floor).seconds);
             Paid(floor) = std::min(Paid(floor), std::max(now, Works(floor).end));
         }
         Look(now);

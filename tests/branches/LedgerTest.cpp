@@ -18,6 +18,7 @@
 #include "engine/scene/Scene.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "startup/GameDataManager.h"
+#include "startup/Moments.h"
 #include "ui/PopManager.h"
 #include "ui/StackPopManager.h"
 #include "ui/TransitionTool.h"
@@ -298,6 +299,7 @@ struct LedgerTest : GameWorld, testing::WithParamInterface<unsigned> {
         Tell("is welcomed");
         const auto isWelcomed = [&] {
             if (PopManager::Instance().IsOpening(PopName::Pop_NewCusEnter)) {
+                Wait(1.1);
                 PopManager::Instance().Close(PopName::Pop_NewCusEnter); // a guest has introduced himself before
             }
             return pop() != nullptr;
@@ -414,6 +416,8 @@ struct LedgerTest : GameWorld, testing::WithParamInterface<unsigned> {
 
 TEST_P(LedgerTest, EveryDiamondIsInTheBook) {
     constexpr int kSteps = 300;
+    engine::Object book;
+    Moments::Of(Moment::EachSecond).Add(&book, [this] { ledger.LookAtWorks(Now()); });
     Do("clock 1800000000"); // the same days each time
     Do("enter");
     Do("advert watch");

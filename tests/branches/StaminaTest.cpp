@@ -86,6 +86,16 @@ TEST_F(GameWorld, StaminaIsToldUntilItIsFull) {
     EXPECT_EQ(told.back(), (Info{10, 10, 0}));
 }
 
+TEST_F(GameWorld, StaminaComesBackThoughTheClockWentBackAndNobodyLooks) {
+    Do("enter");
+    Subbranch_Hp& stamina = Subbranch::User().hp;
+    stamina.current = 3;
+    stamina.lastRecoverTimestamp = GetServerTime::Now() + 86'400;
+    Do("step 1.1");
+    Do(Format("clock +{}", Subbranch::Setting().PowerRecoverTime));
+    EXPECT_EQ(SubbranchHpController::Count(), 4);
+}
+
 // A film brings 10 while there are less than 10, five times a day.
 TEST_F(GameWorld, AFilmBringsStamina) {
     Do("enter branches");

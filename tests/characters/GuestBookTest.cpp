@@ -147,6 +147,7 @@ TEST_F(GuestBookTest, TheFirstOfAKindIsIntroducedOnceTheTimeIsKnown) {
     EXPECT_FALSE(isShown());
     Seconds(2);
     EXPECT_TRUE(isShown());
+    Seconds(1);
     PopManager::Instance().Close(PopName::Pop_NewCusEnter);
     Seconds(6);
     EXPECT_FALSE(isShown());
@@ -166,6 +167,8 @@ TEST_F(GuestBookTest, TheFirstOfAKindIsIntroducedOnceTheTimeIsKnown) {
     stores.isOn = false;
     Seconds(6);
     EXPECT_TRUE(isShown());
+    Seconds(1);
+    EXPECT_FALSE(GameDataManager::Record<CustomerUserData>().GetOrNewCustomer("cus_1022")->IsNew);
 }
 
 TEST_F(GuestBookTest, AGuestOfTheVipRoomStrollsOnItsFloor) {

@@ -150,7 +150,7 @@ const Content& Content::Get() {
     return content;
 }
 
-const Json& Content::Table(const std::string& name) const {
+const Json& Content::Table(std::string_view name) const {
     static const Json kEmpty = Json::array();
     const auto found = tables.find(name);
     return found == tables.end() ? kEmpty : found->second;
@@ -187,7 +187,7 @@ std::vector<std::string> List(const Json& record, const std::string& field) {
     return list;
 }
 
-const Json& Records(const Json& record, const std::string& field) {
+const Json& Records(const Json& record, std::string_view field) {
     static const Json kEmpty = Json::array();
     const auto found = record.find(field);
     return found == record.end() ? kEmpty : *found;

@@ -20,11 +20,11 @@ struct Content {
     static std::filesystem::path Folder();
     static const Content& Get();
 
-    const Json& Table(const std::string& name) const;
+    const Json& Table(std::string_view name) const;
     bool HasTable(const std::string& name) const { return tables.contains(name); }
     Names Ids(std::initializer_list<const char*> tableNames) const;
 
-    std::map<std::string, Json> tables;
+    std::map<std::string, Json, std::less<>> tables;
     Names missing; // tables
     std::map<std::string, Json, std::less<>> texts;
     Names textsTwice;
@@ -36,7 +36,7 @@ struct Content {
 // Fields of a record; what isn't written is empty.
 std::string Text(const Content::Json& record, const std::string& field);
 std::vector<std::string> List(const Content::Json& record, const std::string& field);
-const Content::Json& Records(const Content::Json& record, const std::string& field);
+const Content::Json& Records(const Content::Json& record, std::string_view field);
 
 // "StaffCfgs cook"
 std::string Place(const char* table, const Content::Json& record);

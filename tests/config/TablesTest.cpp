@@ -8,6 +8,7 @@
 #include "config/tables/SubbranchSettingsCfgs.h"
 #include "config/tables/VipRoomDecCfgs.h"
 #include "core/SecretHelper.h"
+#include "cvgame/ProtoBufConfigData.pb.h"
 #include "startup/GameDataManager.h"
 
 namespace cafe {

@@ -1,11 +1,12 @@
 #include "Content.h"
 
+#include "core/Common.h"
 #include "engine/text/Utf.h"
 
 #include <gtest/gtest.h>
 #include <regex>
 
-// What a program can tell of good wording. docs/content.md says how a text reads ("Words").
+// What a program can tell of good wording. docs/content.md says how a text reads ("What a good row follows").
 namespace cafe {
 namespace {
 

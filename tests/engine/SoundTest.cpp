@@ -192,6 +192,60 @@ TEST_F(SoundTest, LoopsHaveNoSeam) {
     EXPECT_LT(sharpest, 1.5 * 0.25 * turn * turn); // a bend that is sharper than the tone's own ticks
 }
 
+TEST_F(SoundTest, LeavingAndComingBackFades) {
+    SoundSource& source = Add("rising");
+    source.loop = true;
+    source.Play();
+    Listen(1);
+    float before = heard_[heard_.size() - 2], steepest = 0;
+    for (const bool isAway : {true, false}) {
+        mixer_.SetSilent(isAway);
+        for (int frame = 0; frame < 30; ++frame) { // the game stands still, but the device goes on
+            speaker_->Render(heard_);
+            for (std::size_t i = 0; i < heard_.size(); i += 2) {
+                steepest = std::max(steepest, std::abs(heard_[i] - before));
+                before = heard_[i];
+            }
+        }
+        EXPECT_NEAR(*std::ranges::max_element(heard_), isAway ? 0 : 0.15, 0.01);
+    }
+    EXPECT_LT(steepest, 1.2 * 0.15 * 2 * std::numbers::pi * 441 / ClipStream::Rate); // as steep as the tone itself
+}
+
+TEST_F(SoundTest, AnotherSpeakerGoesOnWhereTheMusicIs) {
+    SoundSource& source = Add("rising");
+    source.loop = true;
+    source.Play();
+    EXPECT_NEAR(Listen(1), 0.1, 0.01);
+    const auto lost = mixer_.SetSpeaker(nullptr);
+    Listen(1);
+    auto found = std::make_unique<Speaker>();
+    speaker_ = found.get();
+    mixer_.SetSpeaker(std::move(found));
+    EXPECT_NEAR(Listen(0.5), 0.25, 0.01);
+}
+
+TEST_F(SoundTest, OnlyAJingleThatStartsAgainEndsTheOneBefore) {
+    const struct {
+        std::string_view clip;
+        bool loops;
+        double loudest; // half a second after the second one, which starts a third of one after the first
+    } cases[] = {{"rising", false, 0.05}, {"rising", true, 0.083 + 0.05}, {"even", false, 0.25 + 0.25}};
+    for (const auto& each : cases) {
+        SoundSource* const sources[] = {&Add(each.clip), &Add(each.clip)};
+        for (SoundSource* source : sources) {
+            source->loop = each.loops;
+            source->Play();
+            Listen(source == sources[0] ? 1.0 / 3 : 0.5);
+        }
+        EXPECT_NEAR(Listen(1.0 / 60), each.loudest, 0.01) << each.clip << each.loops;
+        for (SoundSource* source : sources) {
+            source->Stop();
+        }
+        Listen(0.1);
+    }
+}
+
 TEST_F(SoundTest, WhatCantBePlayedIsNamedOnce) {
     for (int i = 0; i < 2; ++i) {
         EXPECT_EQ(mixer_.Load("sounds", "missing"), nullptr);

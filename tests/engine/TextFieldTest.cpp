@@ -116,6 +116,24 @@ TEST_F(TextFieldTest, ATapBeginsAndATapElsewhereEndsTyping) {
     EXPECT_EQ(heard, "Ann.");
 }
 
+TEST_F(TextFieldTest, ASyllableThatTheInputMethodHandsInLateIsThereOnce) {
+    TextField& name = Make("Name", {0, 100});
+    TextField& city = Make("City", {0, -100});
+    for (TextField* const next : {&name, &city}) {
+        name.Focus();
+        name.SetText("");
+        Type("한[글]");
+        name.Leave();
+        next->Focus();
+        const std::string before = next->GetText();
+        Type("[]글");
+        EXPECT_EQ(next->GetText(), before);
+        Type("[글]글");
+        EXPECT_EQ(next->GetText(), before + "글") << "he has typed it again";
+        next->Leave();
+    }
+}
+
 TEST_F(TextFieldTest, ASuggestedTextIsReplacedAlsoByWhoTapsItFirst) {
     TextField& field = Make("Name", {});
     for (const auto& [taps, typed] : {std::pair{0, "b"}, {1, "b"}, {2, "ab"}}) {

@@ -11,6 +11,9 @@ std::string touches;
 
 class Target : public Component, public TouchTarget {
 public:
+    bool isOfPile = false;
+
+    bool IsOfPile() const override { return isOfPile; }
     void Pressed() override { Write("pressed"); }
     void Left() override { Write("left"); }
     void Released() override { Write("released"); }
@@ -90,7 +93,7 @@ TEST_F(TouchTest, DownAndUpMayFallIntoOneFrame) {
     EXPECT_EQ(touches, "A pressed, A released, A clicked, B pressed, B released, B clicked, ") << "none gets lost";
 }
 
-// A thing that moves away under the finger lets it reach what was behind; only what is new is spared.
+// What is new is spared, and what a screen has covered. Only one of a pile lets a quick finger reach what was behind.
 TEST_F(TouchTest, ADoubleTapMissesWhatItsFirstHalfHasBrought) {
     Node& pop = MakeTarget("Pop", {-100, 0});
     const struct {
@@ -114,9 +117,18 @@ TEST_F(TouchTest, ADoubleTapMissesWhatItsFirstHalfHasBrought) {
         world.Tap(c.at);
         EXPECT_EQ(std::exchange(touches, ""), c.heard) << c.what;
     }
+    pop.SetSize({40, 100}); // A looks out beside it
+    for (const bool isOfPile : {true, false}) {
+        pop.Get<Target>()->isOfPile = isOfPile;
+        pop.SetActive(true);
+        world.Frames(30);
+        world.Tap(pop);
+        pop.SetActive(false);
+        touches.clear();
+        world.Tap(a);
+        EXPECT_EQ(touches, isOfPile ? "A pressed, A released, A clicked, " : "");
+    }
     world.Frames(30);
-    world.Tap(pop);
-    pop.SetActive(false);
     touches.clear();
     world.Tap(a);
     world.Tap(a);

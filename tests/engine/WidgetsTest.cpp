@@ -56,6 +56,7 @@ TEST_F(WidgetsTest, ADisabledButtonIsGreyAndStillCovers) {
     world.Tap({0, 0});
     EXPECT_EQ(clicks, 1);
     button.GetNode().SetActive(false);
+    world.Frames(30); // or it would be a double tap
     world.Tap({0, 0});
     EXPECT_EQ(clicks, 2);
     EXPECT_TRUE(behind.IsLive());

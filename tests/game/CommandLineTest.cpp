@@ -28,11 +28,13 @@ TEST_F(CommandLineTest, OptionsReachTheGame) {
     EXPECT_EQ(line.options.saves, other);
     EXPECT_EQ(line.options.seed, 4U);
     EXPECT_EQ(line.options.size, (engine::Vec2{480, 240}));
+    EXPECT_FALSE(line.options.fitsDisplay) << "it is as large as he says";
     EXPECT_EQ(line.options.notch, 7);
     EXPECT_TRUE(std::filesystem::is_directory(other));
 
     const CommandLine plain = Read({});
     EXPECT_EQ(plain.language, std::nullopt);
+    EXPECT_TRUE(plain.options.fitsDisplay);
     EXPECT_EQ(plain.options.saves, folder / "usual");
 }
 

@@ -124,6 +124,14 @@ TEST_F(ErrandTest, NothingBeginsOrIsPaidBeforeItsTimeOrWithoutTheClock) {
     EXPECT_EQ(Errands().CompleteExpatriates, std::vector<std::string>{kErrand});
 }
 
+TEST_F(ErrandTest, HeReturnsInTimeThoughTheClockWentBackAndNobodyLooksAtHisPage) {
+    ASSERT_TRUE(ExpatriatesMissionOperation(kErrand).AcceptMission());
+    Do("clock -86400");
+    Do("step 2");
+    Wait();
+    Do(Format("await {}", kCall));
+}
+
 TEST_F(ErrandTest, WhoseAwardIsTakenElsewhereStopsCallingAndGoes) {
     ASSERT_TRUE(ExpatriatesMissionOperation(kErrand).AcceptMission());
     Wait();

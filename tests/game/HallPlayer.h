@@ -17,7 +17,7 @@ struct HallPlayer : GameWorld {
     // New guests introduce themselves now and then.
     void StepUntil(const std::string& what) const {
         for (int i = 0; i < 200 && (!Has(what) || Has("Pop_")); ++i) {
-            Do(Has("Pop_") ? "tap Close" : "step 0.5");
+            Do(Has("Pop_") ? "enter" : "step 0.5");
         }
         ASSERT_TRUE(Has(what)) << what;
     }

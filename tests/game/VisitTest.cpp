@@ -18,7 +18,7 @@ struct VisitTest : HallPlayer {
     }
     void ClosePops() const {
         while (Has(" Pop_")) {
-            Do("tap Close");
+            Do("enter");
             Do("step 0.5");
         }
     }

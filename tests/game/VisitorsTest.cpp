@@ -505,13 +505,15 @@ TEST_F(VisitorsTest, AKillNeitherUndoesATheftNorLosesAGift) {
     EXPECT_GT(Coins() + CoinsLying(), wealth + 500);
 }
 
-TEST_F(VisitorsTest, ANewGuestsIntroductionIsClosedByATapAnywhere) {
+TEST_F(VisitorsTest, ANewGuestsIntroductionIsClosedByATapAnywhereOnceItWasSeen) {
     for (const char* const where : {"320 500", "20 1000"}) {
         PopManager::Instance().Open<PopBase>(PopName::Pop_NewCusEnter)->SetID("cus_1021");
-        Do("step 0.5");
-        ASSERT_TRUE(IsOpen(PopName::Pop_NewCusEnter));
-        Do(Format("drag {0} {0} 0.05", where));
-        EXPECT_FALSE(IsOpen(PopName::Pop_NewCusEnter)) << where;
+        for (const bool isSeen : {false, true}) {
+            Do("step 0.5");
+            ASSERT_TRUE(IsOpen(PopName::Pop_NewCusEnter));
+            Do(Format("drag {0} {0} 0.05", where));
+            EXPECT_EQ(IsOpen(PopName::Pop_NewCusEnter), !isSeen) << where;
+        }
     }
 }
 
@@ -524,6 +526,7 @@ TEST_F(VisitorsTest, ANewGuestWaitsForOtherWindowsAndForTheNextStart) {
     EXPECT_FALSE(isShown()) << "it would lie behind";
     Open();
     EXPECT_TRUE(Until(isShown, 12));
+    Do("step 1.1");
     Open();
     Do("step 12");
     EXPECT_FALSE(isShown()) << "once is enough";

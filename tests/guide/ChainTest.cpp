@@ -225,7 +225,8 @@ TEST_F(ChainTest, GoStaysInTheCityOnShow) {
     Do("cause WuHan");
     Do("enter");
     using enum ActionConditionTypeEnum;
-    for (const auto& [type, target] : {std::pair(InviteShopMgr, "Hire"),
+    for (const auto& [type, target] : {std::pair(BuyChengDuStoreFront, "StorefrontsView_0"), // its row names no floor
+                                       {InviteShopMgr, "Hire"},
                                        {LvUpShopMgr, "Managers"},
                                        {PKDebrisEnemyStore, "SpecialPlace"},
                                        {BuyChengDuEnemyStore, "XiAn_DaXueCheng"}}) {

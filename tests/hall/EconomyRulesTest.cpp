@@ -253,6 +253,13 @@ TEST_F(EconomyRules, DoublePayLastsAsLongAsFilmsWereSeen) {
     record.benefitEndTimestamp = kNow + 1'000'000; // the limit was higher once
     EXPECT_TRUE(buff.GetIfBuff());
     EXPECT_EQ(record.benefitEndTimestamp, kNow + 1801 + 1800);
+
+    Time(-5 * 86'400); // the clock is behind for a while
+    EXPECT_TRUE(buff.GetIfBuff());
+    Time(3600);
+    EXPECT_TRUE(buff.GetIfBuff());
+    Time(3602);
+    EXPECT_FALSE(buff.GetIfBuff());
 }
 
 } // namespace

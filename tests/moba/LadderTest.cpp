@@ -251,6 +251,11 @@ TEST_F(LadderTest, AWrongClockNeitherEndsNorStopsTheSeason) {
     Ladder().seasonEndTime = end + 60 * kWeek; // from when it ran ahead
     Model().CheckAndRefreshSeasonIfNeed();
     EXPECT_EQ(Ladder().seasonEndTime, end);
+
+    for (const std::int64_t change : {-kWeek, kWeek}) { // for a while it was behind
+        Do(Format("clock {:+}", change));
+        Model().CheckAndRefreshSeasonIfNeed();
+    }
     EXPECT_EQ(Ladder().ranking, 500);
 }
 

@@ -6,6 +6,7 @@
 #include "core/events/ClubEvents.h"
 #include "engine/scene/Scene.h"
 #include "esports/series/ESportsMatchSteps.h"
+#include "guide/missions/AchievementUserData.h"
 #include "moba/series/ESportsMOBAGameEnrollPurchaseOperation.h"
 #include "moba/series/Pop_ESportsSelectMatch.h"
 #include "startup/daily/DailyUserData.h"
@@ -193,6 +194,7 @@ TEST_F(SeriesTest, PracticeIsNeverAFinal) {
 
 TEST_F(SeriesTest, TheFeeForPracticeComesBackWhenTheGameEndsBeforeTheMatch) {
     TrainTeam(180);
+    const auto earned = [] { return GameDataManager::Record<AchievementUserData>().Find("gold_3")->ProgressValue; };
     const auto closeAndStart = [this] {
         GameDataSaveBufferHelper::WriteAll();
         Kill();
@@ -218,12 +220,13 @@ TEST_F(SeriesTest, TheFeeForPracticeComesBackWhenTheGameEndsBeforeTheMatch) {
             Do("tap Show/Lose/Film");
             SitOutFilm();
         }
-        const std::int64_t coins = Count("goods_gold"); // a victory may have brought some
+        const std::int64_t coins = Count("goods_gold"), before = earned(); // a victory may have brought some
         closeAndStart();
         const bool isBack = end == InTheMiddle || end == InTheSecondTry;
         EXPECT_EQ(Count("goods_gold"), coins + (isBack ? 1000 : 0));
         closeAndStart();
         EXPECT_EQ(Count("goods_gold"), coins + (isBack ? 1000 : 0)) << "once";
+        EXPECT_EQ(earned(), before) << "he had it before";
     }
 }
 

@@ -134,6 +134,11 @@ TEST_F(CloudTest, TheSettingsNameAWholePath) {
         Settle();
         EXPECT_TRUE(copy == nullptr || fs::exists(Place(copy)));
     }
+
+    unsetenv("HOME"); // the system knows his home, too
+    Singletons::DisposeAll();
+    Settings::Instance().Set("CloudSave", R"({"folder": "~/cloud"})");
+    EXPECT_TRUE(CloudBridge::Instance().IsThere());
 }
 
 TEST_F(CloudTest, AFolderGoesIntoAnArchiveAndBack) {

@@ -3,6 +3,7 @@
 
 #include "platform/HttpRequest.h"
 
+#include <csignal>
 #include <future>
 #include <memory>
 #include <openssl/ssl.h>
@@ -165,6 +166,7 @@ std::unique_ptr<SSL_CTX, decltype(&SSL_CTX_free)> MakeImpostor() {
 TEST_F(HttpTest, TrustsNoCertificateThatTheSystemDoesNot) {
     struct Impostor : LocalSocket {
         Impostor() : LocalSocket(SOCK_STREAM) {
+            std::signal(SIGPIPE, SIG_IGN); // who doesn't trust him hangs up
             Serve([this](int server) {
                 const int client = accept(server, nullptr, nullptr);
                 const std::unique_ptr<SSL, decltype(&SSL_free)> ssl(SSL_new(context.get()), &SSL_free);

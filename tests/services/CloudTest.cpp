@@ -58,7 +58,7 @@ struct CloudTest : PlatformWorld {
         user.Logintype = static_cast<int>(type);
         user.Save();
     }
-    static ScriptedCloud& Script(const std::string& says) {
+    static ScriptedCloud& Script(std::string_view says) {
         auto made = std::make_unique<ScriptedCloud>();
         ScriptedCloud& cloud = *made;
         cloud.says = says;
@@ -264,6 +264,37 @@ TEST_F(CloudTest, TheLatestNoteOfABackup) {
         const BackupNote note = BackupNote::LatestOf(game).value_or(BackupNote());
         EXPECT_EQ(note.time, test.time) << test.begun << ' ' << test.done;
         EXPECT_EQ(note.members, test.members) << test.begun << ' ' << test.done;
+    }
+}
+
+// Any other may be all that is left of somebody's game.
+TEST_F(CloudTest, OnlyCopiesThatHeKnowsMayBeReplaced) {
+    const auto copy = [](std::string note) {
+        UserDataModel game;
+        game.beginBackupInfo = std::move(note);
+        return game;
+    };
+    constexpr std::int64_t kDay = 86'400;
+    const std::int64_t now = GetServerTime::Now();
+    const struct {
+        const char* what;
+        std::string refused, later; // notes of two copies that aren't his
+        bool isKnown;               // the first one, when his own hasn't arrived
+    } cases[] = {
+        {"sound ones", Format("{}:5", now - kDay), Format("{}:6", now - 60), true},
+        {"their clock was ahead", Format("{}:5", now + 35 * kDay), Format("{}:6", now + 36 * kDay), true},
+        {"they can't be read", "", "", false},
+    };
+    for (const auto& test : cases) {
+        SCOPED_TRACE(test.what);
+        EXPECT_FALSE(BackupNote::MayReplace(copy(test.refused)));
+        BackupNote::LetReplace(copy(test.refused)); // he was asked, and keeps his game
+        EXPECT_TRUE(BackupNote::MayReplace(copy(test.refused)));
+        const UserDataModel own = copy(BackupNote::Write(now, 7));
+        BackupNote::LetReplace(own);
+        EXPECT_TRUE(BackupNote::MayReplace(own));
+        EXPECT_EQ(BackupNote::MayReplace(copy(test.refused)), test.isKnown);
+        EXPECT_FALSE(BackupNote::MayReplace(copy(test.later)));
     }
 }
 

@@ -177,7 +177,8 @@ TEST_F(HouseFilmTest, TakesAllTapsUntilItIsOver) {
         Frames(3);
         EXPECT_EQ(rewards_, each.rewards);
         EXPECT_TRUE(HasMusic());
-        EXPECT_EQ(IsHallFree(), Screen() == nullptr) << "a late tap isn't meant for what lies below";
+        const bool isGone = Screen() == nullptr; // before the tap, which takes its time
+        EXPECT_EQ(IsHallFree(), isGone) << "a late tap isn't meant for what lies below";
         Wait(0.5);
         EXPECT_EQ(Screen(), nullptr);
         EXPECT_TRUE(IsHallFree());

@@ -90,10 +90,10 @@ protected:
     void Tap(Vec2 point) { TapWindow(OnWindow(point)); }
     void Tap(const engine::Node& node) { TapWindow(engine::Camera::Main().ToScreen(node.WorldRect().Center())); }
     static Vec2 OnWindow(Vec2 point) { return {320 + point.x, 569 - point.y}; }
-    // Whether a tap in the middle gets as far as the hall.
+    // Whether a tap gets as far as the hall. Each time elsewhere, or it would be a double tap.
     bool IsHallFree() {
         const int before = hallClicks_;
-        Tap({0, 0});
+        Tap({0, freeSpot_ = -freeSpot_});
         return hallClicks_ > before;
     }
 
@@ -106,6 +106,7 @@ private:
 
     engine::Button* hallButton_ = nullptr;
     int hallClicks_ = 0;
+    float freeSpot_ = 60;
 };
 
 } // namespace cafe

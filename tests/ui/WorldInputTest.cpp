@@ -94,6 +94,7 @@ TEST_F(WorldInputTest, TapsReachWhatNoScreenCovers) {
          ""},
         {"taken by somebody else while the finger is on it",
          [&] {
+             Frames(30); // or it would be a double tap
              coin.isTaken = true;
              Tap(coin.GetNode());
          },

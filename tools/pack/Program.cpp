@@ -12,7 +12,7 @@
 
 namespace pack {
 
-std::string RunProgram(const std::vector<std::string>& arguments) {
+std::string RunProgram(const std::vector<std::string>& arguments, int worst) {
     std::vector<char*> raw;
     for (const std::string& argument : arguments) {
         raw.push_back(const_cast<char*>(argument.c_str()));
@@ -45,7 +45,7 @@ std::string RunProgram(const std::vector<std::string>& arguments) {
     close(pipe[0]);
     int status = 0;
     waitpid(process, &status, 0);
-    if (!WIFEXITED(status) || WEXITSTATUS(status) != 0) {
+    if (!WIFEXITED(status) || WEXITSTATUS(status) > worst) {
         throw std::runtime_error(arguments[0] + " failed: " + said);
     }
     return said;

@@ -10,6 +10,12 @@
 #include <optional>
 #include <vector>
 
+#if XML_MAJOR_VERSION == 2 && XML_MINOR_VERSION < 9 // the old names of what 2.9 calls so
+#define XML_GetCurrentLineNumber64 XML_GetCurrentLineNumber
+#define XML_GetCurrentByteIndex64 XML_GetCurrentByteIndex
+#define XML_GetCurrentByteCount64 XML_GetCurrentByteCount
+#endif
+
 namespace pack {
 namespace {
 
@@ -117,9 +123,11 @@ public:
     }
 
 private:
-    int Line() const { return static_cast<int>(XML_GetCurrentLineNumber(parser_.get())); }
-    std::size_t TagStart() const { return static_cast<std::size_t>(XML_GetCurrentByteIndex(parser_.get())); }
-    std::size_t TagEnd() const { return TagStart() + static_cast<std::size_t>(XML_GetCurrentByteCount(parser_.get())); }
+    int Line() const { return static_cast<int>(XML_GetCurrentLineNumber64(parser_.get())); }
+    std::size_t TagStart() const { return static_cast<std::size_t>(XML_GetCurrentByteIndex64(parser_.get())); }
+    std::size_t TagEnd() const {
+        return TagStart() + static_cast<std::size_t>(XML_GetCurrentByteCount64(parser_.get()));
+    }
 
     // The parser is C and must not be left by an exception: the first mistake is kept and thrown afterwards.
     void Fail(const ContentError& mistake) {

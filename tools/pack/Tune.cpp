@@ -108,8 +108,9 @@ Samples PlayTune(const std::filesystem::path& source, bool round) {
     const std::span<const std::byte> bytes = std::as_bytes(std::span(text));
     WriteFile(notes, {&bytes, 1});
 
-    // The program makes something of everything, so what it complains about is a mistake, even where it goes on.
-    const std::string said = RunProgram({"abc2midi", notes, "-o", midi});
+    // The program makes something of everything, so what it complains about is a mistake, even where it goes on. Since
+    // version 5 its status is 1 then.
+    const std::string said = RunProgram({"abc2midi", notes, "-o", midi}, 1);
     static const std::regex complaint("(?:Error|Warning) in line-char (\\d+)-\\d+ : (.*)");
     if (std::smatch found; std::regex_search(said, found, complaint)) {
         const int line = std::stoi(found[1]);

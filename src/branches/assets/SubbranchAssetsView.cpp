@@ -2,6 +2,7 @@
 
 #include "branches/Subbranch.h"
 #include "config/LanguageManager.h"
+#include "core/ExtendMethods.h"
 #include "core/ExtendScene.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/GoodsID.h"

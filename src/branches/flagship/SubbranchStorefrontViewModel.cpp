@@ -6,6 +6,7 @@
 #include "core/Saturating.h"
 #include "goods/conditions/ConditionHelper.h"
 #include "startup/GameDataManager.h"
+#include "startup/Moments.h"
 
 namespace cafe {
 namespace {
@@ -36,6 +37,13 @@ std::int64_t CycleStart(int city, int floor, std::int64_t buildEndTime) {
 }
 
 } // namespace
+
+// Also where the player isn't looking, or the works would take longer until he comes there.
+AT_MOMENT(EachSecond, [] {
+    for (SubbranchUserData_City& city : Subbranch::User().cities) {
+        std::ranges::for_each(city.storefronts, &SetEndOfWorksRight);
+    }
+});
 
 SubbranchStorefrontViewModel SubbranchStorefrontViewModel::GetModel(int city, int floor) {
     SubbranchStorefrontViewModel model;

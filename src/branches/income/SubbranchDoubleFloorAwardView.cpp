@@ -58,12 +58,12 @@ void SubbranchDoubleFloorAwardView::Extend() {
         return;
     }
     const std::int64_t latest = now + Subbranch::Setting().DoubleIncomeLimit;
-    if (city.doubleAwardEndTimeStamps >= latest) {
+    const std::int64_t end = city.DoubleAwardEnd(now);
+    if (end >= latest) {
         UIManager::Refuse("时间已达到上限！");
         return;
     }
-    city.doubleAwardEndTimeStamps =
-        std::min(latest, std::max(now, city.doubleAwardEndTimeStamps) + Subbranch::Setting().DoubleIncomePerTime);
+    city.doubleAwardEndTimeStamps = std::min(latest, std::max(now, end) + Subbranch::Setting().DoubleIncomePerTime);
     city.SaveData();
     SubbranchDoubleFloorAwardViewController::Instance().Close();
 }

@@ -61,7 +61,7 @@ std::int64_t MadeAway(int city, const WorkingFloor& floor, std::int64_t time) {
     const SubbranchUserData_City& data = *Subbranch::GetCityUserData(city);
     const std::int64_t start = std::max(data.offlineTime, floor.award.lastGetAwardTime);
     const std::int64_t away = std::max<std::int64_t>(0, Minus(time, start));
-    const std::int64_t doubled = std::clamp<std::int64_t>(Minus(data.doubleAwardEndTimeStamps, start), 0, away);
+    const std::int64_t doubled = std::clamp<std::int64_t>(Minus(data.DoubleAwardEnd(time), start), 0, away);
     const float rate = SubbranchFormula::GetPerSecOfflineAwardWithBuff(city, floor.floor);
     return Plus(SubbranchFormula::ToCount(rate * static_cast<float>(away - doubled)),
                 SubbranchFormula::ToCount(rate * static_cast<float>(doubled) * 2));
@@ -231,7 +231,7 @@ std::int64_t SubbranchPlaceAwardUtility::ClaimAward(int city, int floor, bool is
                                            static_cast<float>(each));
         amount = Doubled(amount, isDoubled);
     } else {
-        const bool isWindowOpen = Subbranch::GetCityUserData(city)->doubleAwardEndTimeStamps >= time;
+        const bool isWindowOpen = Subbranch::GetCityUserData(city)->DoubleAwardEnd(time) >= time;
         amount = Doubled(Doubled(each, isDoubled), isWindowOpen);
         if (SubbranchShopManagerUtility::GetUsing(city, floor) != nullptr) {
             paidUpTo = time - elapsed % cycle; // the cycle that has begun goes on

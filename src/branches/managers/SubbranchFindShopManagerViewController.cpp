@@ -1,6 +1,7 @@
 #include "branches/managers/SubbranchFindShopManagerViewController.h"
 
 #include "branches/managers/SubbranchShopManagerUtility.h"
+#include "config/LanguageManager.h"
 #include "core/MEventCentre.h"
 #include "engine/templates/ComponentType.h"
 #include "goods/AwardHelper.h"

@@ -6,7 +6,6 @@
 #include "config/tables/SubbranchAssetsCfgs.h"
 #include "core/MEventCentre.h"
 #include "core/Saturating.h"
-#include "core/TimeHelper.h"
 #include "core/events/BranchEvents.h"
 #include "platform/EventCenter.h"
 #include "startup/GameDataManager.h"
@@ -24,8 +23,17 @@ SubbranchUserData_City::SubbranchUserData_City(const SubbranchCfg& config)
     : ID(config.ID), flagshipName(ExtendMethods::ToLanguage(config.SubbranchNameID)),
       PkSurplusNum(DebrisContest().MaxPkNum) {}
 
+// One that lies too far ahead was noted under a clock that was wrong. It stays as it is: today's clock may be the wrong
+// one.
+std::int64_t SubbranchUserData_City::DoubleAwardEnd(std::int64_t now) const {
+    constexpr std::int64_t kMonth = 30 * 86'400;
+    const std::int64_t left = Minus(doubleAwardEndTimeStamps, now);
+    return left <= kMonth + Subbranch::Setting().DoubleIncomeLimit ? doubleAwardEndTimeStamps : 0;
+}
+
 std::int64_t SubbranchUserData_City::GetTargetCityDoubleAwardRemainTime() const {
-    return std::max<std::int64_t>(0, Minus(doubleAwardEndTimeStamps, GameDataManager::NowTimeStamp()));
+    const std::int64_t now = GameDataManager::NowTimeStamp();
+    return std::max<std::int64_t>(0, Minus(DoubleAwardEnd(now), now));
 }
 
 void SubbranchUserData_City::AddBeatEnemys(const SubbranchUserData_City_EnemyStore& store) {
@@ -147,10 +155,7 @@ void SubbranchUserData::FitToTables(TableFit& fit) {
     PutCitiesInPlace(fit);
     fit.SetAsideUnknown(&SubbranchUserData::assets, GameDataManager::SubbranchAssetsCfgs());
     fit.Clamp(unlockCityProgress, 0, std::max(0, static_cast<int>(cities.size()) - 1), "unlockCityProgress");
-    // A clock that was ahead has been put right.
-    const std::int64_t latest = Plus(TimeHelper::GetServerTime_Now(), Subbranch::Setting().DoubleIncomeLimit);
     for (std::size_t i = 0; i < cities.size(); ++i) {
-        fit.Clamp(cities[i].doubleAwardEndTimeStamps, 0, latest, "the end of the double income");
         for (SubbranchUserData_City_EnemyStore& rival : cities[i].beatEnemys) {
             if (rival.hasBuy && rival.State != EnemyStoreState::Buy) { // a state that this version doesn't know
                 fit.Warn(Format("a rival's store in {} belongs to the player", cities[i].ID));

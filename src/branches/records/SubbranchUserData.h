@@ -47,7 +47,8 @@ struct SubbranchUserData_City final : IUserDataRecoverPointByTime {
     std::int64_t offlineTime = 0; // since when nobody looks at its floors
     std::int64_t lastGetEnemysAwardTime = 0, curEnemyStoreAwardPerSec = 0, curEnemyStoreAward = 0;
     std::int64_t curCityStoreOfflineAward = 0;
-    std::int64_t doubleAwardEndTimeStamps = 0;
+    std::int64_t doubleAwardEndTimeStamps = 0;               // as it was noted;
+    std::int64_t DoubleAwardEnd(std::int64_t now) const;     // as far as it counts now: 0 when it can't be true
     std::int64_t GetTargetCityDoubleAwardRemainTime() const; // in seconds
 
     // ---- rivals

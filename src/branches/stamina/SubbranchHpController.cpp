@@ -2,7 +2,9 @@
 
 #include "branches/Subbranch.h"
 #include "config/LanguageManager.h"
+#include "core/LLog.h"
 #include "core/TimerManager.h"
+#include "startup/Moments.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
@@ -20,6 +22,12 @@ Subbranch_Hp& Stamina() {
 }
 
 } // namespace
+
+AT_MOMENT(EachSecond, [] {
+    SubbranchUserData& user = Subbranch::User();
+    Points::GoOnAfterWrongClock(user.hp);
+    std::ranges::for_each(user.cities, &Points::GoOnAfterWrongClock); // their tries against rivals
+});
 
 int SubbranchHpController::Count() {
     return static_cast<int>(Stamina().current);

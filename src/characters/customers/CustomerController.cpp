@@ -4,6 +4,8 @@
 #include "characters/customers/CustomerUserData.h"
 #include "config/tables/CustomerCfgs.h"
 #include "core/TimerManager.h"
+#include "engine/scene/Scene.h"
+#include "services/adverts/FilmScreen.h"
 #include "startup/GameDataManager.h"
 #include "startup/Moments.h"
 #include "ui/GameViewManager.h"
@@ -33,7 +35,8 @@ void CustomerController::IntroduceLater(const std::string& id) {
 bool CustomerController::IsBadMoment() const {
     const TransitionTool* const curtain = TransitionTool::Instance(); // another screen is on its way
     return scene_ || GameViewManager::IsGameOn() || api::Guide::Get().IsGuiding() ||
-           (curtain != nullptr && curtain->IsInSight()) || StackPopManager::Instance().HandingStackPop() != nullptr;
+           (curtain != nullptr && curtain->IsInSight()) || StackPopManager::Instance().HandingStackPop() != nullptr ||
+           engine::Scene::Get().FindFirst<FilmScreen>() != nullptr;
 }
 
 void CustomerController::Introduce(const std::string& id) {

@@ -9,10 +9,14 @@ namespace cafe {
 
 COMPONENT(Pop_NewCusEnter);
 
+// His turn may come at a bad moment: while he waited behind another pop, the player has gone to a game or to the branch
+// stores, or opened another window, or a lesson has begun.
 void Pop_NewCusEnter::SetID(std::string_view targetID) {
     m_CollectionInfoBoard->SetID(targetID);
     guest_ = targetID;
-    isSeen_ = false;
+    if (CustomerController::Instance().IsBadMoment()) {
+        Close();
+    }
 }
 
 void Pop_NewCusEnter::Created() {
@@ -23,9 +27,10 @@ void Pop_NewCusEnter::Created() {
 void Pop_NewCusEnter::Opened() {
     PopBase::Opened();
     api::Adverts::Get().ShowBanner_H5();
-    if (CustomerController::Instance().IsBadMoment()) {
-        GiveWay();
-    } else {
+    isSeen_ = false;
+    sinceOpened_.Begin(TapPause::kSurprise);
+    taps_->SetTakesTaps(false);
+    if (!CustomerController::Instance().IsBadMoment()) {
         MAudioManager::Instance().PlaySound("SoundEffect_Event");
     }
 }
@@ -33,21 +38,19 @@ void Pop_NewCusEnter::Opened() {
 void Pop_NewCusEnter::Step() {
     PopBase::Step();
     if (CustomerController::Instance().IsBadMoment()) {
-        GiveWay();
-    } else if (!std::exchange(isSeen_, true)) {
+        Close();
+    } else if (!isSeen_ && sinceOpened_.IsOver()) {
+        isSeen_ = true;
+        taps_->SetTakesTaps(true);
         CustomerController::Instance().SetIntroduced(guest_);
     }
 }
 
-// While he waited behind another pop, or since he came, the player has gone to a game or to the branch stores, or
-// opened another window, or a lesson has begun.
-void Pop_NewCusEnter::GiveWay() {
-    Close();
-    CustomerController::Instance().IntroduceLater(guest_);
-}
-
 void Pop_NewCusEnter::Closed() {
     api::Adverts::Get().HideBanner_H5();
+    if (!isSeen_) {
+        CustomerController::Instance().IntroduceLater(guest_);
+    }
     PopBase::Closed();
 }
 

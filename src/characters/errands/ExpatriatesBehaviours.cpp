@@ -36,7 +36,7 @@ private:
     }
 
     void OpenPop() {
-        const auto& errands = GameDataManager::Record<ExpatriatesUserData>();
+        auto& errands = GameDataManager::Record<ExpatriatesUserData>();
         const Callback<> leave(this, &Expatriates_Born::SetExit);
         if (errands.FindDue() != nullptr) {
             if (PopBase* const pop = PopManager::Instance().Open(PopName::Pop_ExpatriatesGet)) {

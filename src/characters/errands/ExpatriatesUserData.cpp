@@ -42,7 +42,22 @@ ExpatriatesUserDataArgs* ExpatriatesUserData::Find(std::string_view id, bool cre
     return createNew ? &Expatriates.emplace_back(ExpatriatesUserDataArgs{std::string(id)}) : nullptr;
 }
 
-const ExpatriatesUserDataArgs* ExpatriatesUserData::FindDue() const {
+void ExpatriatesUserData::SetEndsRight() {
+    std::int64_t now = 0;
+    if (!GameDataManager::GetServerTimeStamp(now)) {
+        return;
+    }
+    for (ExpatriatesUserDataArgs& running : Expatriates) {
+        const std::int64_t latest = now + GameDataManager::ExpatriatesCfgs().FindConfig(running.ID)->waittime();
+        if (running.EndStamp > latest) {
+            running.EndStamp = latest;
+            SaveData();
+        }
+    }
+}
+
+const ExpatriatesUserDataArgs* ExpatriatesUserData::FindDue() {
+    SetEndsRight();
     const bool isDue = !Expatriates.empty() && TimeHelper::GetServerTime_Now() > Expatriates.front().EndStamp;
     return isDue ? &Expatriates.front() : nullptr;
 }

@@ -42,7 +42,8 @@ void Expatriates_Item::UpdateItem(int, const std::any& data) {
 
 void Expatriates_Item::UpdateItem() {
     auto& errands = GameDataManager::Record<ExpatriatesUserData>();
-    ExpatriatesUserDataArgs* const running = errands.Find(id_);
+    errands.SetEndsRight();
+    const ExpatriatesUserDataArgs* const running = errands.Find(id_);
     if (running == nullptr) {
         return;
     }
@@ -50,10 +51,6 @@ void Expatriates_Item::UpdateItem() {
     ShowAwards(config, BonusItems_);
     maxTime_ = static_cast<float>(config.waittime());
     if (std::int64_t now = 0; GameDataManager::GetServerTimeStamp(now)) {
-        if (running->EndStamp > now + config.waittime()) { // the clock went back
-            running->EndStamp = now + config.waittime();
-            errands.SaveData();
-        }
         countDown_ = static_cast<double>(std::max(running->EndStamp, now) - now);
     }
     UpdateCountdownProgress();

@@ -17,6 +17,7 @@ struct OnBagGoodsItemCountChangedArgs {
     std::string goodsID;
     std::int64_t prevCount = 0;
     std::int64_t currentCount = 0;
+    bool isEarned = true; // as far as it has risen; else it was the player's before
 };
 struct OnUseConsumeGoodsArgs {
     std::string ID;

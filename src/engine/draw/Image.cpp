@@ -179,7 +179,7 @@ void Image::Validate() {
 
 // ---- drawing
 
-const Picture& Image::Shown() const {
+const Picture& Image::PictureOrWhite() const {
     return picture_ != nullptr ? *picture_ : Bundles::Get().White();
 }
 
@@ -203,7 +203,7 @@ Image::Layout& Image::Arrange(const Rect& room) const {
     if (room.width <= 0 || room.height <= 0 || (fill_ != ImageFill::None && amount_ <= 0)) {
         return layout;
     }
-    const Picture& picture = Shown();
+    const Picture& picture = PictureOrWhite();
     const Rect &drawn = picture.drawn, &source = picture.source;
     Axis x{picture.size.x, drawn.x,           drawn.Right(),      source.x,
            source.Right(), picture.sliceLeft, picture.sliceRight, columns};
@@ -270,7 +270,7 @@ void Image::Draw(DrawList& list, float alpha) const {
     if (columns.size() == 1 && rows.size() == 1 && !isClock) {
         const auto& [left, right, sourceLeft, sourceRight] = columns.front();
         const auto& [bottom, top, sourceBottom, sourceTop] = rows.front();
-        list.Quad(place, {left, bottom, right - left, top - bottom}, Shown(),
+        list.Quad(place, {left, bottom, right - left, top - bottom}, PictureOrWhite(),
                   {sourceLeft, sourceTop, sourceRight - sourceLeft, sourceBottom - sourceTop}, color, silhouette_);
         return;
     }
@@ -287,7 +287,7 @@ void Image::Draw(DrawList& list, float alpha) const {
             }
         }
     }
-    list.Triangles(place, mesh.corners, mesh.indices, Shown(), color, silhouette_);
+    list.Triangles(place, mesh.corners, mesh.indices, PictureOrWhite(), color, silhouette_);
 }
 
 void Image::DrawShine(DrawList& list, const Color& color, float way) const {
@@ -305,7 +305,7 @@ void Image::DrawShine(DrawList& list, const Color& color, float way) const {
             }
         }
     }
-    list.Triangles(GetNode().ToWorld(), mesh.corners, mesh.indices, Shown(), color, true);
+    list.Triangles(GetNode().ToWorld(), mesh.corners, mesh.indices, PictureOrWhite(), color, true);
 }
 
 } // namespace engine

@@ -37,7 +37,7 @@ public:
 private:
     struct Layout;
 
-    const Picture& Shown() const;
+    const Picture& PictureOrWhite() const;
     // The rectangle that the picture fills, and how it does.
     Rect Room() const;
     Layout& Arrange(const Rect& room) const;

@@ -37,6 +37,29 @@ Component* TargetAt(Vec2 world) {
     return front != nullptr ? Touch::FindTarget(front->GetNode()) : nullptr;
 }
 
+// The targets at a point of the world: those that a finger can mean there, since they are in front or below others of a
+// pile, and those that are covered.
+struct Reach {
+    std::vector<Component*> meant, covered;
+};
+
+Reach ReachAt(Vec2 world) {
+    Reach reach;
+    bool isCovered = false;
+    for (const Graphic* const graphic : DrawOrder::Get().PickAll(world)) {
+        Component* const target = Touch::FindTarget(graphic->GetNode());
+        (isCovered ? reach.covered : reach.meant).push_back(target);
+        const auto* const touched = dynamic_cast<const TouchTarget*>(target);
+        isCovered = isCovered || touched == nullptr || !touched->IsOfPile();
+    }
+    return reach;
+}
+
+template <class Targets>
+bool Has(const Targets& targets, const Component* target) {
+    return std::find(targets.begin(), targets.end(), target) != targets.end();
+}
+
 } // namespace
 
 Component* Touch::FindTarget(const Node& node) {
@@ -76,7 +99,7 @@ bool Touch::IsHasty(Vec2 screen) const {
         return false;
     }
     const Component* const target = TargetAt(Camera::Main().ToWorld(screen));
-    return target != nullptr && std::find(there_.begin(), there_.end(), target) == there_.end();
+    return target != nullptr && !Has(there_, target);
 }
 
 // Before anything reacts to the finger.
@@ -87,15 +110,16 @@ void Touch::Look() {
         return;
     }
     spot_ = screen;
-    there_.clear();
-    // All over the spot: who is quick may mean a neighbour next.
+    const Vec2 finger = Camera::Main().ToWorld(screen);
+    const Reach here = ReachAt(finger);
+    there_.assign(here.meant.begin(), here.meant.end());
+    // All over the spot: who is quick may mean a neighbour next, but not one that goes on below the finger.
     constexpr int kReach = 2;
     for (int right = -kReach; right <= kReach; ++right) {
         for (int up = -kReach; up <= kReach; ++up) {
             const Vec2 way = Vec2{static_cast<float>(right), static_cast<float>(up)} * (kSameSpot / kReach);
-            for (const Graphic* const graphic : DrawOrder::Get().PickAll(Camera::Main().ToWorld(screen) + way)) {
-                Component* const target = FindTarget(graphic->GetNode());
-                if (std::find(there_.begin(), there_.end(), target) == there_.end()) {
+            for (Component* const target : ReachAt(finger + way).meant) {
+                if (!Has(there_, target) && !Has(here.covered, target)) {
                     there_.emplace_back(target);
                 }
             }

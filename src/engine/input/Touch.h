@@ -19,6 +19,9 @@ public:
     virtual void Clicked() {}  // after that, when the finger went up on it
     virtual void Swept() {}    // a finger that had gone down elsewhere came over it
 
+    // One of many that lie on each other and are tapped quickly, like coins: the next tap may mean what lies behind it.
+    virtual bool IsOfPile() const { return false; }
+
 protected:
     ~TouchTarget() = default;
 };
@@ -50,8 +53,8 @@ public:
     bool IsEnabled() const { return enabled_; }
     void SetEnabled(bool enabled);
 
-    // Whether a tap there now would be the second half of a double tap, and hit what the first half has brought there.
-    // Nobody means that, so nothing is clicked; a drag may begin.
+    // Whether a tap there now would be the second half of a double tap, and hit what the first half has brought there
+    // or uncovered. Nobody means that, so nothing is clicked; a drag may begin.
     bool IsHasty(Vec2 screen) const;
 
     // The component that a tap on this node reaches: there or above; null when nobody wants it.
@@ -86,7 +89,7 @@ private:
 
     // Of the last touch that wasn't hasty.
     Vec2 spot_;                         // on the screen
-    std::vector<Ref<Component>> there_; // what could be touched there, covered or not
+    std::vector<Ref<Component>> there_; // what could be touched there, or when a pile is gone
     double hastyUntil_ = 0;
     bool isHasty_ = false; // the present one
 };

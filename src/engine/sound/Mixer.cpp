@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Math.h"
+#include "engine/files/Workers.h"
 
 #include <algorithm>
 #include <cmath>
@@ -13,6 +14,11 @@ namespace {
 // The loudspeaker is a little behind the game. A sound that is stopped this close to its end may ring out,
 // and one that is this young when its turn comes still begins with its first sample.
 constexpr double Delay = 0.1;
+
+// An effect that is longer is a jingle. Several on top of each other would roar.
+constexpr double JingleLength = 1;
+
+constexpr std::chrono::seconds LookPause{10};
 
 } // namespace
 
@@ -107,6 +113,35 @@ void Mixer::SetSilent(bool silent) {
     }
 }
 
+std::unique_ptr<Speaker> Mixer::SetSpeaker(std::unique_ptr<Speaker> speaker) {
+    for (SoundSource* source : playing_) {
+        source->voice_ = 0;
+    }
+    return std::exchange(speaker_, std::move(speaker));
+}
+
+void Mixer::LookForSpeaker() {
+    using Clock = std::chrono::steady_clock;
+    if (Clock::now() < nextLook_) {
+        return;
+    }
+    if (speaker_ != nullptr && speaker_->IsConnected()) {
+        nextLook_ = Clock::now() + LookPause;
+        return;
+    }
+    nextLook_ = Clock::time_point::max(); // not before this look has ended
+    const auto speaker = std::make_shared<std::unique_ptr<Speaker>>(SetSpeaker(nullptr));
+    Workers::Get().RunApart(
+        [speaker] {
+            speaker->reset(); // the server is asked anew only when nobody holds on to the old one
+            *speaker = Speaker::Open();
+        },
+        [this, speaker] {
+            SetSpeaker(std::move(*speaker));
+            nextLook_ = Clock::now() + LookPause;
+        });
+}
+
 void Mixer::Update(double gameTime) {
     now_ = gameTime;
     MoveVolumes();
@@ -148,6 +183,18 @@ void Mixer::ShareChannels() {
         }
         source->heard_ = volume;
     }
+}
+
+void Mixer::Add(SoundSource& source) {
+    if (!source.loops_ && source.playing_->length > JingleLength) {
+        const auto before = std::ranges::find_if(playing_, [&](const SoundSource* other) {
+            return other->playing_ == source.playing_ && !other->loops_ && other->priority == source.priority;
+        });
+        if (before != playing_.end()) {
+            (*before)->Stop();
+        }
+    }
+    playing_.push_back(&source);
 }
 
 void Mixer::Remove(SoundSource& source) {

@@ -3,6 +3,7 @@
 #include "engine/base/Service.h"
 #include "engine/sound/SoundSource.h"
 
+#include <chrono>
 #include <functional>
 #include <map>
 #include <memory>
@@ -31,7 +32,7 @@ public:
     static constexpr std::size_t Channels = 24; // so many are heard at once
 
     // Without a speaker everything runs as usual and nothing is heard.
-    Mixer(ReadClip read, std::unique_ptr<Speaker> speaker);
+    explicit Mixer(ReadClip read, std::unique_ptr<Speaker> speaker = nullptr);
     ~Mixer();
 
     // Null when there is no such clip. The log says so once.
@@ -47,6 +48,12 @@ public:
     // While the player is away the game stands still, and so do its sounds.
     void SetSilent(bool silent);
 
+    // What plays goes on at its place on another speaker, or unheard on none. Gives back the one before.
+    std::unique_ptr<Speaker> SetSpeaker(std::unique_ptr<Speaker> speaker);
+    // Takes the machine's sound device, also when that comes later or its server starts anew: looks every ten seconds.
+    // Call it before each frame.
+    void LookForSpeaker();
+
     // Once a frame, with the time of the game in seconds.
     void Update(double gameTime);
 
@@ -60,12 +67,14 @@ private:
 
     void Complain(const std::string& path, std::string_view why);
     Fader& FaderOf(std::string_view path);
+    void Add(SoundSource& source);
     void Remove(SoundSource& source);
     void MoveVolumes();
     void ShareChannels();
 
     ReadClip read_;
     std::unique_ptr<Speaker> speaker_;
+    std::chrono::steady_clock::time_point nextLook_;                        // for a speaker
     std::map<std::string, std::shared_ptr<const Clip>, std::less<>> clips_; // by "bundle/name"
     std::set<std::string, std::less<>> missing_;                            // what the log knows already
     std::map<std::string, Fader, std::less<>> groups_;

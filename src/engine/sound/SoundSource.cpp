@@ -14,7 +14,7 @@ void SoundSource::Play(double from) {
     playing_ = clip;
     loops_ = loop;
     started_ = Mixer::Get().now_ - from;
-    Mixer::Get().playing_.push_back(this);
+    Mixer::Get().Add(*this);
 }
 
 void SoundSource::Stop() {

@@ -25,39 +25,67 @@ float Bend(float sample) {
     return std::copysign(Straight + (1 - Straight) * std::tanh((height - Straight) / (1 - Straight)), sample);
 }
 
+// From now on, where there is one. The sound card's own library would complain on the error stream at each look for a
+// speaker, and might take the card from a server that is just starting.
+void AskOnlyTheServer() {
+    constexpr std::string_view kServer = "pulseaudio"; // PipeWire answers to it, too
+    for (int i = 0; i < SDL_GetNumAudioDrivers(); ++i) {
+        if (SDL_GetAudioDriver(i) == kServer) {
+            SDL_SetHint(SDL_HINT_AUDIODRIVER, kServer.data());
+        }
+    }
+}
+
 } // namespace
 
 std::unique_ptr<Speaker> Speaker::Open() {
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
-        log::Info("sound", "no sound: {}", SDL_GetError());
-        return nullptr;
-    }
     auto speaker = std::make_unique<Speaker>();
+    if (!speaker->Connect()) {
+        static std::once_flag told;
+        std::call_once(told, [] { log::Info("sound", "no sound: {}", SDL_GetError()); });
+        speaker = nullptr;
+    }
+    AskOnlyTheServer();
+    return speaker;
+}
+
+bool Speaker::Connect() {
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
+        return false;
+    }
     SDL_AudioSpec wanted{};
     wanted.freq = ClipStream::Rate;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
-    wanted.samples = 1024;
-    wanted.userdata = speaker.get();
+    wanted.samples = 2048; // half of it leaves gaps on a busy machine
+    wanted.userdata = this;
     wanted.callback = [](void* self, Uint8* bytes, int size) {
         static_cast<Speaker*>(self)->Render(
             {reinterpret_cast<float*>(bytes), static_cast<std::size_t>(size) / sizeof(float)});
     };
-    speaker->device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (speaker->device_ == 0) {
-        log::Info("sound", "no sound: {}", SDL_GetError());
+    device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (device_ == 0) {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
-        return nullptr;
+        return false;
     }
-    SDL_PauseAudioDevice(speaker->device_, 0);
-    return speaker;
+    SDL_PauseAudioDevice(device_, 0);
+    return true;
 }
 
 Speaker::~Speaker() {
-    if (device_ != 0) {
-        SDL_CloseAudioDevice(device_);
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    if (device_ == 0) {
+        return;
     }
+    SetPaused(true);
+    for (int i = 0; i < 20 && !isSilent_; ++i) { // a server that hangs doesn't fetch the end
+        SDL_Delay(10);
+    }
+    SDL_CloseAudioDevice(device_);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+bool Speaker::IsConnected() const {
+    return SDL_GetAudioDeviceStatus(device_) != SDL_AUDIO_STOPPED;
 }
 
 Speaker::Voice Speaker::Start(std::shared_ptr<const Clip> clip, double from, bool loop, float volume) {
@@ -76,13 +104,13 @@ void Speaker::Stop(Voice voice, double fade) {
     wishes_.push_back({.voice = voice, .volume = 0, .stop = true, .fade = fade});
 }
 
-void Speaker::SetPaused(bool paused) {
-    if (device_ != 0) {
-        SDL_PauseAudioDevice(device_, paused ? 1 : 0);
-    }
-}
-
 void Speaker::Render(std::span<float> samples) {
+    const float wanted = isPaused_ ? 0 : 1;
+    isSilent_ = wanted == 0 && volume_ == 0;
+    if (isSilent_) {
+        std::ranges::fill(samples, 0.0F);
+        return;
+    }
     {
         const std::lock_guard lock(mutex_);
         granted_.swap(wishes_);
@@ -94,7 +122,12 @@ void Speaker::Render(std::span<float> samples) {
 
     std::ranges::fill(samples, 0.0F);
     std::erase_if(playing_, [&](Playing& playing) { return !Mix(playing, samples); });
-    std::ranges::transform(samples, samples.begin(), Bend);
+    for (std::size_t i = 0; i < samples.size(); ++i) {
+        if (i % 2 == 0) {
+            volume_ += std::clamp(wanted - volume_, -VolumeStep, VolumeStep);
+        }
+        samples[i] = Bend(samples[i]) * volume_;
+    }
 }
 
 void Speaker::Grant(Wish& wish) {

@@ -4,6 +4,7 @@
 
 #include <SDL_audio.h>
 
+#include <atomic>
 #include <cstdint>
 #include <memory>
 #include <mutex>
@@ -18,10 +19,11 @@ class Speaker {
 public:
     using Voice = std::uint64_t; // 0 is none
 
-    // Connected to the machine's sound device; null when there is none.
+    // Connected to the machine's sound device; null when there is none, which the log hears once. A sound server that
+    // doesn't answer may take half a minute, so this is no work for the main thread.
     static std::unique_ptr<Speaker> Open();
     Speaker() = default;
-    ~Speaker();
+    ~Speaker(); // fades out first
     Speaker(const Speaker&) = delete;
     Speaker& operator=(const Speaker&) = delete;
 
@@ -29,8 +31,10 @@ public:
     Voice Start(std::shared_ptr<const Clip> clip, double from, bool loop, float volume);
     void SetVolume(Voice voice, float volume);
     void Stop(Voice voice, double fade = 0); // within so many seconds
-    // All voices wait where they are.
-    void SetPaused(bool paused);
+    // All voices fade out, and wait where they are.
+    void SetPaused(bool paused) { isPaused_ = paused; }
+    // False when the device is gone, or its server.
+    bool IsConnected() const;
 
     // The next samples, left and right in turn.
     void Render(std::span<float> samples);
@@ -55,18 +59,22 @@ private:
         bool stopping = false;
     };
 
+    bool Connect();
     void Grant(Wish& wish);
     // False when the voice has ended.
     bool Mix(Playing& playing, std::span<float> samples);
 
     SDL_AudioDeviceID device_ = 0;
     Voice last_ = 0;
+    std::atomic<bool> isPaused_ = false;
+    std::atomic<bool> isSilent_ = false; // nothing is left of what was heard before the pause
 
     std::mutex mutex_; // for the wishes
     std::vector<Wish> wishes_;
 
     std::vector<Wish> granted_; // from here on: only for the thread that renders
     std::vector<Playing> playing_;
+    float volume_ = 1; // of all voices
 };
 
 } // namespace engine

@@ -17,6 +17,8 @@ COMPONENT(TextField);
 namespace {
 
 Ref<TextField> focused;
+// What was added when a field was left. Its input method may hand it in as well, as soon as somebody types again.
+std::string addedLast;
 
 // Input methods and the keyboards of phones open beside the field. Without a window there are none.
 void OpenKeyboard(const Rect& field) {
@@ -190,6 +192,7 @@ void TextField::Leave() {
     // A Korean syllable is worked on until the next one begins, so the last one of a name counts as typed.
     const std::string last = std::exchange(composing_, "");
     Add(last);
+    addedLast = last;
     focused = nullptr;
     isMarked_ = false;
     Touch::Get().onAnyDown.Remove(this, &TextField::LeaveForOthers);
@@ -245,6 +248,9 @@ void TextField::Take(const Input::Key& key) {
     using Kind = Input::Key::Kind;
     if (key.kind == Kind::Composing && key.text == composing_) {
         return; // input methods also tell that nothing has changed
+    }
+    if (const std::string added = std::exchange(addedLast, ""); key.kind == Kind::Text && key.text == added) {
+        return;
     }
     const bool wasMarked = std::exchange(isMarked_, false);
     switch (key.kind) {

@@ -12,7 +12,6 @@ public:
     // A name or index that no child has changes nothing.
     void Show(std::string_view name);
     void Show(int index);
-    Node* Shown() const { return shown_.Get(); }
 
     void Validate() override;
 

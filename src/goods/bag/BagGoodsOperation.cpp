@@ -50,7 +50,7 @@ bool BagGoodsOperation::Set(std::int64_t value, MathOperator op) const {
     }
     ShowMessageIfNeed(prev, current);
     MEventCentre::Broadcast(MEventType::OnBagGoodsItemCountChanged,
-                            OnBagGoodsItemCountChangedArgs{m_GoodsID, prev, current});
+                            OnBagGoodsItemCountChangedArgs{m_GoodsID, prev, current, isEarned});
     if (saveData) {
         bag.SaveData();
     }

@@ -30,6 +30,7 @@ public:
 
     bool showMessage = false; // "Coins +100" in the middle of the screen
     bool saveData = true;
+    bool isEarned = true; // what is only given back isn't, and no goal counts it
 
 private:
     void ShowMessageIfNeed(std::int64_t prev, std::int64_t current) const;

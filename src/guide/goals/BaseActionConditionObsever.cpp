@@ -128,7 +128,7 @@ void BaseActionConditionObsever::Mirror(MEventType event, F concerns, const Leve
 
 void BaseActionConditionObsever::CountRise(std::string_view goodsID) {
     On<OnBagGoodsItemCountChangedArgs>(Event::OnBagGoodsItemCountChanged, [this, goodsID](const auto& change) {
-        if (change.currentCount > change.prevCount && change.goodsID == goodsID) {
+        if (change.isEarned && change.currentCount > change.prevCount && change.goodsID == goodsID) {
             AdProgress(change.currentCount - change.prevCount);
         }
     });

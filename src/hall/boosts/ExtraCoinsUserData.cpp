@@ -1,12 +1,26 @@
 #include "hall/boosts/ExtraCoinsUserData.h"
 
 #include "config/tables/GameSettings.h"
+#include "core/Saturating.h"
 #include "startup/GameDataManager.h"
 #include "startup/saves/SaveRecord.h"
 
 namespace cafe {
 
 SAVE_RECORD(ExtraCoinsUserData);
+
+std::int64_t ExtraCoinsUserData::GetBenefitEndTimestamp() const {
+    const std::int64_t left = Minus(endBeforeCut, GameDataManager::NowTimeStamp());
+    const bool isPossible = left <= GameDataManager::GameSetting().extraccoinstimelimit();
+    return isPossible ? std::max(benefitEndTimestamp, endBeforeCut) : benefitEndTimestamp;
+}
+
+void ExtraCoinsUserData::SetBenefitEndTimestamp(std::int64_t value) {
+    if (value < benefitEndTimestamp) {
+        endBeforeCut = benefitEndTimestamp;
+    }
+    benefitEndTimestamp = value;
+}
 
 float ExtraCoinsUserData::GetMaxBenefitTimeLimit() const {
     return static_cast<float>(GameDataManager::GameSetting().extraccoinstimelimit());

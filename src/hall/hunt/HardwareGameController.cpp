@@ -50,6 +50,8 @@ std::int64_t TakeUnclaimedChips() {
 
 } // namespace
 
+AT_MOMENT(EachSecond, [] { HuntPlays::GoOnAfterWrongClock(HuntRecord()); });
+
 // ---- there and back
 
 bool HardwareGameController::SpendPlayAndOpen() {

@@ -66,7 +66,8 @@ void BasePlaceAwardPop::Claim(bool isWatchAds, const Callback<bool>& claim) {
 
 void Pop_GetPlaceAwawd::WriteTexts() {
     AmountTxt_->SetText(Format("{} x{}", GameExtends::ToSpriteText(GoodsResNameString::RES_ICON_COIN), CurrentAmount_));
-    const IPlaceAward& award = GetPlaceAwardOperation(m_Style).Award();
+    const GetPlaceAwardOperation operation(m_Style);
+    const IPlaceAward& award = operation.Award();
     const std::int64_t perMinute = std::llround(award.GetPerSecondAward() * 60);
     m_HintText->SetText(ExtendMethods::ToLanguage("UI_PlaceAward_Hint_Format2", perMinute, award.GetLimitAwardCount()));
 }

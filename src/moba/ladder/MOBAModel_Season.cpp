@@ -4,6 +4,7 @@
 #include "moba/ladder/MOBAUserData.h"
 #include "moba/match/MOBAModel.h"
 #include "startup/GameDataManager.h"
+#include "startup/daily/PastDays.h"
 
 // The weekly season, its best ten, and whom the player may challenge.
 namespace cafe {
@@ -62,9 +63,10 @@ void MOBAModel::CheckAndRefreshSeasonIfNeed() {
     std::int64_t end = ladder.seasonEndTime;
     if (std::int64_t now = 0; GameDataManager::GetServerTimeStamp(now)) {
         const bool isOver = end != 0 && now >= end;
-        // A later end than the next Monday comes from a clock that was wrong.
+        // One far behind the next Monday comes from a clock that was wrong. A nearer one stays, since today's clock may
+        // be the wrong one, and his rank would be gone when it is right again.
         const std::int64_t nextMonday = TimeHelper::GetNextWeek();
-        end = end == 0 || isOver ? nextMonday : std::min(end, nextMonday);
+        end = end == 0 || isOver || end > nextMonday + PastDays::kLongestGap ? nextMonday : end;
         if (isOver) {
             ladder.seasonEndTime = end;
             ladder.top10.clear();

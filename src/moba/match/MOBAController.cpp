@@ -77,7 +77,9 @@ void MOBAController::GiveBack() {
     }
     auto& series = GameDataManager::Record<ESportsMatchUserData>();
     if (const std::int64_t fee = std::exchange(series.practiceFeeOwed, 0); fee > 0) {
-        GoodsBagUtility::Coin().Add(fee);
+        BagGoodsOperation coins = GoodsBagUtility::Coin();
+        coins.isEarned = false;
+        coins.Add(fee);
         series.SaveData();
     }
 }

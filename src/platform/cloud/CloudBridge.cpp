@@ -1,5 +1,6 @@
 #include "platform/cloud/CloudBridge.h"
 
+#include "core/FileUtil.h"
 #include "core/LLog.h"
 #include "core/Singleton.h"
 #include "platform/cloud/CloudSetting.h"
@@ -11,9 +12,8 @@ namespace {
 // "~" is what everybody writes for his home, but only a shell knows it. Any other path that doesn't begin at the root
 // would depend on where the game was started.
 std::filesystem::path FolderOf(const std::string& setting) {
-    const char* const home = std::getenv("HOME");
-    const bool isInHome = home != nullptr && *home != '\0' && (setting == "~" || setting.starts_with("~/"));
-    std::filesystem::path folder = isInHome ? home + setting.substr(1) : setting;
+    const bool isInHome = setting == "~" || setting.starts_with("~/");
+    std::filesystem::path folder = isInHome ? FileUtil::Home().string() + setting.substr(1) : setting;
     if (!folder.empty() && !folder.is_absolute()) {
         Log::e(Format("CloudSave.json: \"folder\" has to begin with \"/\" or \"~/\", not \"{}\"", setting));
         folder.clear();

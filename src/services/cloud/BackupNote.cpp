@@ -30,10 +30,18 @@ std::int64_t WhenWritten(const std::filesystem::path& file) {
 
 // In the saves: the notes of the last two copies that may be replaced.
 constexpr std::string_view kOlder = "OlderCloudCopy", kNewer = "CloudCopy";
+constexpr std::string_view kNone = "-"; // for a copy that can't be read
 
-std::string TextOf(const UserDataModel& game) {
-    const std::optional<BackupNote> note = BackupNote::LatestOf(game);
-    return note ? Format("{}:{}", note->time, note->members) : "-";
+const std::string& LatestText(const UserDataModel& game) {
+    const std::string& begun = game.beginBackupInfo;
+    const std::string& done = game.sucBackupInfo;
+    return begun.empty() || (!done.empty() && TimeOf(done) > TimeOf(begun)) ? done : begun;
+}
+
+// Tells one copy from another, also when its clock was too wrong to be believed.
+std::string_view NameOf(const UserDataModel& game) {
+    const std::string& note = LatestText(game);
+    return note.empty() ? kNone : note;
 }
 
 // What counts here of the bag's record.
@@ -51,9 +59,7 @@ struct BagOnFile {
 } // namespace
 
 std::optional<BackupNote> BackupNote::LatestOf(const UserDataModel& game) {
-    const std::string& begun = game.beginBackupInfo;
-    const std::string& done = game.sucBackupInfo;
-    const std::string& note = begun.empty() || (!done.empty() && TimeOf(done) > TimeOf(begun)) ? done : begun;
+    const std::string& note = LatestText(game);
     if (std::ranges::count(note, ':') != 1 || !DeviceClock::IsBelievable(TimeOf(note))) {
         return std::nullopt;
     }
@@ -70,15 +76,18 @@ BackupNote BackupNote::OfThisGame() {
 
 bool BackupNote::MayReplace(const UserDataModel& copy) {
     const auto& texts = GameDataManager::Record<TempUserData>();
-    const std::string note = TextOf(copy);
-    return note == texts.Get(kOlder) || note == texts.Get(kNewer) ||
-           (LatestOf(copy) && note == TextOf(GameDataManager::Record<UserDataModel>()));
+    const std::string_view name = NameOf(copy);
+    if (name == kNone) { // like any other of its kind, so only the last one is known
+        return name == texts.Get(kNewer);
+    }
+    return name == texts.Get(kOlder) || name == texts.Get(kNewer) ||
+           name == NameOf(GameDataManager::Record<UserDataModel>());
 }
 
 void BackupNote::LetReplace(const UserDataModel& copy) {
     auto& texts = GameDataManager::Record<TempUserData>();
     texts.Set(kOlder, texts.Get(kNewer));
-    texts.Set(kNewer, TextOf(copy));
+    texts.Set(kNewer, NameOf(copy));
 }
 
 std::int64_t BackupNote::LocalTime() const {

@@ -15,8 +15,8 @@ public:
     static constexpr std::string_view kFileName = "Unfinished";
     static constexpr std::string_view kOlderCopies = "Backup";
 
-    // May a record's file be called so? A later version may have some that this one doesn't know. Nothing else in the
-    // folder bears such a name, and none leads out of it.
+    // May a record's file be called so? A later version may have some that this one doesn't know. Of what else lies in
+    // the folder only `SLTools::kComingGame` bears such a name, and none leads out of it.
     static bool IsRecordName(std::string_view name);
 
     struct Save {

@@ -67,6 +67,15 @@ void UserDataRecoverPointByTimeExtendMethods::UpdateInfo(Points& userData) {
     }
 }
 
+void UserDataRecoverPointByTimeExtendMethods::GoOnAfterWrongClock(Points& userData) {
+    std::int64_t now = 0;
+    const std::int64_t last = userData.GetLastRecoverTimestamp();
+    if (last != Points::kFull && GameDataManager::GetServerTimeStamp(now) && last > now) {
+        UpdateInfo(userData);
+        userData.SaveData();
+    }
+}
+
 bool UserDataRecoverPointByTimeExtendMethods::AddCurrentValue(Points& userData, float appendValue) {
     if (appendValue <= 0) {
         LLog::e("", Format("AddCurrentValue参数错误 appendValue={}", appendValue));

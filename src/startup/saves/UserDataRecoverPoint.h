@@ -33,6 +33,9 @@ public:
     // Adds what came back since the last look. To be called before the points are read; the clock of a spent point
     // starts here. Nothing comes back while the game's clock isn't agreed on.
     static void UpdateInfo(Points& userData);
+    // When the clock went back, the next point is on its way from now on, and not only from the next look. For each
+    // second.
+    static void GoOnAfterWrongClock(Points& userData);
     // A reward. Whoever gives it saves the record.
     static bool AddCurrentValue(Points& userData, float appendValue);
     static bool CanReleasePoint(const Points& userData, float need);

@@ -24,6 +24,7 @@ public:
     void Hidden() override;
     void OnClick() override;
     void OnOver() override { onOver(); }
+    bool IsOfPile() const override { return true; } // coins, guests' bubbles: whatever crowds the floor
 
 private:
     Listeners<> onClick_; // bound by the template

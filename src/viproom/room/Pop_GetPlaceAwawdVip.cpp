@@ -11,7 +11,8 @@ COMPONENT(VIPRoomPlaceAwardNode);
 
 void Pop_GetPlaceAwawdVip::WriteTexts() {
     using ExtendMethods::ToLanguage;
-    const IPlaceAward& award = GetPlaceAwardOperation(m_Style).Award();
+    const GetPlaceAwardOperation operation(m_Style);
+    const IPlaceAward& award = operation.Award();
     const std::int64_t perMinute = std::llround(award.GetPerSecondAward() * 60), most = award.GetLimitAwardCount();
     m_AmountSpeedTxt->SetText(ToLanguage("UI_VIPRoomPlaceAwardIncome_Foramt1", perMinute));
     AmountTxt_->SetText(ToLanguage("UI_VIPRoomPlaceAwardStorage_Foramt2", CurrentAmount_, most));

@@ -171,7 +171,7 @@ BranchStores::Step BranchStores::DoubleIncome(int city) const {
     constexpr std::int64_t kEnough = 4 * 3600;
     const bool isOpen = likesFilms_ && Subbranch::User().IsForntBuy(0, 1) && Subbranch::User().IsForntBuy(city, 0);
     return isOpen && Subbranch::GetCityUserData(city)->GetTargetCityDoubleAwardRemainTime() < kEnough
-               ? Go(InStore(city, {"DoubleAward", "Film"}))
+               ? Go(InStore(city, {"DoubleAward", "SubbranchDoubleFloorAwardView/Panel/Inner/Film"}))
                : std::nullopt;
 }
 
@@ -206,7 +206,7 @@ BranchStores::Step BranchStores::Fight(const BranchContest& contest) {
         if (!HasFilmForStamina()) {
             return std::nullopt; // it comes back while he is away
         }
-        start.emplace_back("Film"); // comes up when he begins without it
+        start.emplace_back("SubbranchAddPKHPView/Panel/Inner/Film"); // comes up when he begins without it
     }
     team_ = contest.team;
     return Go(AtRivals(contest.rival.city, start));

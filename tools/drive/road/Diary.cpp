@@ -11,6 +11,7 @@
 #include "config/tables/StaffCfgs.h"
 #include "config/tables/SubbranchCfgs.h"
 #include "config/tables/TutorialMissionCfgs.h"
+#include "core/kinds/ActionConditionTypeEnum.h"
 #include "drive/road/BranchStores.h"
 #include "drive/road/Errands.h"
 #include "engine/base/Log.h"
@@ -85,8 +86,13 @@ constexpr Milestone kMilestones[] = {
     {"the last rival", Diary::IsAtEnd, 50},
     {"the last rival, thanks to films", Diary::IsAtEnd, 43, std::numeric_limits<double>::max(), true},
 };
-constexpr double kLongestMission = 24.35; // hours from the one before: until the same visit of the next day ends
-constexpr int kIdleAmong = 10;            // one goal in so many may be done when it appears
+constexpr int kIdleAmong = 10; // one goal in so many may be done when it appears
+
+// Hours from the one before: until the same visit of the next day ends. The next city may take a day more.
+double LongestStand(const TutorialMissionCfg& mission) {
+    const bool isCity = mission.actiontype() == engine::EnumName(ActionConditionTypeEnum::OpenFlagship);
+    return isCity ? 48.35 : 24.35;
+}
 
 } // namespace
 
@@ -124,7 +130,9 @@ void Diary::NoteMission() {
     const auto& chain = GameDataManager::Record<TutorialMissionUserData>();
     const double now = engine::Clock::Get().Real();
     constexpr double kHour = 3600;
-    if (chain.HasMission() && mission_ != 0 && now - missionSince_ > kLongestMission * kHour * pace_) {
+    const auto* const last =
+        mission_ != 0 ? GameDataManager::TutorialMissionCfgs().GetMissionByOrder(mission_) : nullptr;
+    if (last != nullptr && now - missionSince_ > LongestStand(*last) * kHour * pace_) {
         Break(Format("mission {} stands for too long", mission_));
         missionSince_ = now;
     }

@@ -152,6 +152,9 @@ std::optional<std::string> Cafe::NextStepToHall() {
         wheel != nullptr && !wheel->GetNode().FindDeep("Close")->IsActive()) {
         return wheel->GetNode().FindDeep("Spin")->IsActive() ? "tap Spin" : kWait; // it closes after the last free turn
     }
+    if (PopManager::Instance().IsOpening(PopName::Pop_NewCusEnter) && !IsInReach("Close")) {
+        return kWait; // the guest is still introducing himself
+    }
     if (PopManager::Instance().HasPopOpenning()) {
         return "tap Close";
     }

@@ -30,7 +30,7 @@ std::vector<SubbranchShopManagerViewModel> SubbranchShopManagerViewModel::MGetMo
 
 std::vector<SubbranchShopManagerViewModel> SubbranchShopManagerViewModel::MGetOwned(std::string_view storefrontCfgID) {
     std::vector<SubbranchShopManagerViewModel> managers = MGetModels();
-    std::erase_if(managers, &SubbranchShopManagerViewModel::IsLocking);
+    std::erase_if(managers, std::mem_fn(&SubbranchShopManagerViewModel::IsLocking));
     for (SubbranchShopManagerViewModel& manager : managers) {
         manager.storefrontCfgID = storefrontCfgID;
     }
