@@ -193,6 +193,7 @@ bool Engine::RunWindow() {
         const double next = away_ ? 0.2 : shown + Clock::kFrame - Moment();
         window_->TakeEvents(std::max(next, 0.0));
         if (away_) {
+            services_->mixer.LetSpeakerGo();
             whileAway();
         }
         const double now = Moment();

@@ -50,17 +50,19 @@ void SetIcon(SDL_Window* window, const Picture& picture) {
     SDL_FreeSurface(icon);
 }
 
-// Where the window goes. A display that is lower than a phone shows a smaller one of the same shape, and a high one a
-// larger, up to so many times the size.
-SDL_Rect FindPlace(Vec2 size, float largest) {
+// Where the window goes. A display that is lower than a phone shows a smaller one of the same shape. A high one may
+// show a larger, or it would be as small as a phone there.
+SDL_Rect FindPlace(Vec2 size, bool fitsDisplay) {
     SDL_Rect room{}; // without the desktop's panels
     if (SDL_GetDisplayUsableBounds(0, &room) != 0 || room.h <= 0) {
         return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(size.x), static_cast<int>(size.y)};
     }
-    size = size * std::min(largest, 0.92F * static_cast<float>(room.h) / size.y);
-    const int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
-    // A little above the middle: the title bar pushes it down.
-    return {room.x + (room.w - width) / 2, room.y + (room.h - height) / 2 - room.h / 100, width, height};
+    // A title bar has room above and below: some desktops push the window down by it, others lift it.
+    constexpr float kTitleBars = 100, kSharp = 2; // pictures have so many pixels for each of reference
+    const float height = std::min(0.92F * static_cast<float>(room.h), static_cast<float>(room.h) - kTitleBars);
+    size = size * std::min(fitsDisplay ? kSharp : 1, height / size.y);
+    const int width = static_cast<int>(size.x), lines = static_cast<int>(size.y);
+    return {room.x + (room.w - width) / 2, room.y + (room.h - lines) / 2, width, lines};
 }
 
 } // namespace
@@ -81,27 +83,18 @@ std::unique_ptr<Window> Window::Open(const EngineOptions& options) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return nullptr;
     }
-    const SDL_Rect place = FindPlace(options.size, 1);
+    const SDL_Rect place = FindPlace(options.size, options.fitsDisplay);
     SDL_Window* const window = SDL_CreateWindow(options.title.c_str(), place.x, place.y, place.w, place.h,
-                                                SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
+                                                SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (window == nullptr) {
         log::Error("window", "the display shows no window: {}", SDL_GetError());
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return nullptr;
     }
-    std::unique_ptr<Window> opened(new Window(window)); // its renderer may make it anew, so nobody sees it before
-    // Drawn in software, a window that fills 3840 x 2160 would take three times as long.
-    if (options.fitsDisplay && SDL_GetRenderer(window) != nullptr) {
-        constexpr float kSharp = 2; // pictures have so many pixels for each of reference
-        const SDL_Rect larger = FindPlace(options.size, kSharp);
-        SDL_SetWindowSize(window, larger.w, larger.h);
-        SDL_SetWindowPosition(window, larger.x, larger.y);
-    }
     if (!options.icon.empty()) {
         SetIcon(window, Bundles::Get().GetPicture(options.icon));
     }
-    SDL_ShowWindow(window);
-    return opened;
+    return std::unique_ptr<Window>(new Window(window));
 }
 
 Window::Window(SDL_Window* window) : window_(window), renderer_(MakeWindowRenderer(window)) {}

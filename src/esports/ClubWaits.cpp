@@ -1,3 +1,4 @@
+#include "core/TimeHelper.h"
 #include "esports/members/TeamMemberUserData.h"
 #include "esports/series/ESportsMatchUserData.h"
 #include "esports/sponsors/NewSponsorController.h"
@@ -13,6 +14,9 @@ AT_MOMENT(EachSecond, [] {
     for (TeamMemberUserDataArgs& member : GameDataManager::Record<TeamMemberUserData>()._AllTeamMembers) {
         ESportsTeamMemberTrainModel::GetTrainTimeRemain(member.ID);
         UserDataCDExtendMethod::GetCDTimeRemain(&member.LevelUpInfo);
+        if (TimeHelper::IsServerTimeSynced() && member.IsRestTooLong()) {
+            UserDataCDExtendMethod::SetClearnCD(&member.TrainCD);
+        }
     }
     UserDataCDExtendMethod::GetCDTimeRemain(&GameDataManager::Record<ESportsMatchUserData>()._NextMatchCD);
     NewSponsorController::GetRecoverNextTimeRemain();

@@ -29,6 +29,7 @@ AT_MOMENT(Ready, [] {
         room.AddPlayGameCount(1);
     }
 });
+AT_MOMENT(EachSecond, [] { VipPlays::GoOnAfterWrongClock(GameDataManager::Record<VipRoomUserData>()); });
 
 // ---- the game of the day
 

@@ -92,6 +92,10 @@ TEST_F(TrainingTest, ARestFollowsFromTheSixthLevelOn) {
         Do("clock +60");
         EXPECT_FALSE(Model::GetIfTrainCD(Member(0).ID));
     }
+    Do("clock -3600"); // doesn't bring it back
+    Do("step 1.1");
+    EXPECT_FALSE(Model::GetIfTrainCD(Member(0).ID));
+    Do("clock +3600");
 
     // Without any seconds it is over at once, also after a longer one.
     auto& level = const_cast<ESportsAreaCfg_Intensifys&>(*ESportsAreaDataGroup(Area::ReplayArea)._Intensify);

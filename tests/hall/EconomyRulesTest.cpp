@@ -246,20 +246,15 @@ TEST_F(EconomyRules, DoublePayLastsAsLongAsFilmsWereSeen) {
         record.AddTimeByAds();
         EXPECT_EQ(record.benefitEndTimestamp, kNow + left);
     }
-    Time(1799);
-    EXPECT_TRUE(buff.GetIfBuff());
+    for (const std::int64_t time : {-5 * 86'400, -6 * 86'400, 1799}) { // the clock is behind for a while
+        Time(time);
+        EXPECT_TRUE(buff.GetIfBuff()) << time;
+    }
     Time(1801);
     EXPECT_FALSE(buff.GetIfBuff());
     record.benefitEndTimestamp = kNow + 1'000'000; // the limit was higher once
     EXPECT_TRUE(buff.GetIfBuff());
     EXPECT_EQ(record.benefitEndTimestamp, kNow + 1801 + 1800);
-
-    Time(-5 * 86'400); // the clock is behind for a while
-    EXPECT_TRUE(buff.GetIfBuff());
-    Time(3600);
-    EXPECT_TRUE(buff.GetIfBuff());
-    Time(3602);
-    EXPECT_FALSE(buff.GetIfBuff());
 }
 
 } // namespace

@@ -257,6 +257,12 @@ TEST_F(LadderTest, AWrongClockNeitherEndsNorStopsTheSeason) {
         Model().CheckAndRefreshSeasonIfNeed();
     }
     EXPECT_EQ(Ladder().ranking, 500);
+
+    for (const std::int64_t change : {3 * kWeek, -3 * kWeek}) { // and once ahead, which ends a season
+        Do(Format("clock {:+}", change));
+        Model().CheckAndRefreshSeasonIfNeed();
+    }
+    EXPECT_EQ(Ladder().seasonEndTime, end) << "the next one isn't longer for that";
 }
 
 // ---- attacks

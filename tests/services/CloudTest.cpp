@@ -2,6 +2,7 @@
 #include "../platform/PlatformWorld.h"
 
 #include "core/FileUtil.h"
+#include "core/GetServerTime.h"
 #include "core/SecretHelper.h"
 #include "platform/HttpRequest.h"
 #include "platform/NativeLoadingDialog.h"

@@ -109,6 +109,12 @@ TEST_F(VipGamesTest, PlaysComeBackWithTimeAlsoWhileTheGameIsClosed) {
     EXPECT_EQ(Room().RecoverTimeRemain(), cycle);
     EXPECT_EQ(Room().SurplusPlayGameNum, 2);
 
+    Do(Format("clock {}", now - 9 * cycle)); // also when nobody looks at once
+    Do("enter");
+    Do("step 1.1");
+    Do(Format("clock +{}", cycle - 100));
+    EXPECT_LE(Room().RecoverTimeRemain(), 100);
+
     Do("clock off");
     EXPECT_EQ(Room().RecoverTimeRemain(), std::numeric_limits<int>::max());
     Do("clock on");

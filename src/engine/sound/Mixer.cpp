@@ -142,6 +142,15 @@ void Mixer::LookForSpeaker() {
         });
 }
 
+void Mixer::LetSpeakerGo() {
+    if (speaker_ == nullptr) {
+        return;
+    }
+    nextLook_ = std::chrono::steady_clock::time_point::max(); // not before the old one has faded out
+    const auto speaker = std::make_shared<std::unique_ptr<Speaker>>(SetSpeaker(nullptr));
+    Workers::Get().RunApart([speaker] { speaker->reset(); }, [this] { nextLook_ = {}; });
+}
+
 void Mixer::Update(double gameTime) {
     now_ = gameTime;
     MoveVolumes();

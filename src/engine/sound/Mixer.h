@@ -53,6 +53,8 @@ public:
     // Takes the machine's sound device, also when that comes later or its server starts anew: looks every ten seconds.
     // Call it before each frame.
     void LookForSpeaker();
+    // Fades out and gives the sound device back, until the next look for one: even silence costs the machine something.
+    void LetSpeakerGo();
 
     // Once a frame, with the time of the game in seconds.
     void Update(double gameTime);

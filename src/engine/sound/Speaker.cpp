@@ -25,10 +25,14 @@ float Bend(float sample) {
     return std::copysign(Straight + (1 - Straight) * std::tanh((height - Straight) / (1 - Straight)), sample);
 }
 
-// From now on, where there is one. The sound card's own library would complain on the error stream at each look for a
-// speaker, and might take the card from a server that is just starting.
+// From now on, unless a sound card plays without one. The card's own library would complain on the error stream at each
+// look for a speaker, and might take the card from a server that is just starting.
 void AskOnlyTheServer() {
-    constexpr std::string_view kServer = "pulseaudio"; // PipeWire answers to it, too
+    constexpr std::string_view kServer = "pulseaudio";      // PipeWire answers to it, too
+    const char* const driver = SDL_GetCurrentAudioDriver(); // none: nothing plays
+    if (driver != nullptr && driver != kServer) {
+        return;
+    }
     for (int i = 0; i < SDL_GetNumAudioDrivers(); ++i) {
         if (SDL_GetAudioDriver(i) == kServer) {
             SDL_SetHint(SDL_HINT_AUDIODRIVER, kServer.data());
@@ -57,7 +61,7 @@ bool Speaker::Connect() {
     wanted.freq = ClipStream::Rate;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
-    wanted.samples = 2048; // half of it leaves gaps on a busy machine
+    wanted.samples = 1024;
     wanted.userdata = this;
     wanted.callback = [](void* self, Uint8* bytes, int size) {
         static_cast<Speaker*>(self)->Render(

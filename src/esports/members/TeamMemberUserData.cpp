@@ -35,6 +35,13 @@ void TeamMemberLevelUpInfo::SaveData() {
     SaveTeam();
 }
 
+bool TeamMemberUserDataArgs::IsRestTooLong() const {
+    const TeamMemberCfg_Lvs* const level =
+        TeamMemberLevels::FindLv(*GameDataManager::TeamMemberCfgs().FindConfig(ID), Level);
+    const std::int64_t rest = level != nullptr ? ExtendMethods::ToLong(level->traincd()) : 0;
+    return Minus(TrainCD.completeTimestamp, TimeHelper::GetServerTime_Now()) > rest;
+}
+
 TeamMemberUserDataArgs* TeamMemberUserData::Find(std::string_view memberID) {
     const auto found = std::ranges::find(_AllTeamMembers, memberID, &TeamMemberUserDataArgs::ID);
     return found != _AllTeamMembers.end() ? &*found : nullptr;
@@ -65,10 +72,7 @@ void TeamMemberUserData::FitToTables(TableFit& fit) {
         const TeamMemberCfg& config = *GameDataManager::TeamMemberCfgs().FindConfig(member.ID);
         fit.ClampLevel<TeamMemberUserData>([id = member.ID](auto& all) -> int& { return all.Find(id)->Level; },
                                            TeamMemberLevels::MaxLevel(config), member.ID);
-        // His record doesn't say how long a rest is. One that was noted under a clock that was ahead is over.
-        const TeamMemberCfg_Lvs* const level = TeamMemberLevels::FindLv(config, member.Level);
-        const std::int64_t rest = level != nullptr ? ExtendMethods::ToLong(level->traincd()) : 0;
-        if (Minus(member.TrainCD.completeTimestamp, TimeHelper::GetServerTime_Now()) > rest) {
+        if (member.IsRestTooLong()) {
             fit.Change(member.TrainCD.completeTimestamp, 0, member.ID + "'s rest");
         }
     }

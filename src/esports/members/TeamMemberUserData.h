@@ -60,6 +60,9 @@ struct TeamMemberUserDataArgs {
     TeamMemberTrainCD TrainCD;
     TeamMemberLevelUpInfo LevelUpInfo;
 
+    // His record doesn't say how long a rest is, only his level does. A longer one was noted under another clock.
+    bool IsRestTooLong() const;
+
     TeamMemberRankEnum GetRank() const { return static_cast<TeamMemberRankEnum>(Rank); }
     void SetRank(TeamMemberRankEnum rank) { Rank = static_cast<int>(rank); }
 

@@ -17,7 +17,7 @@ std::int64_t ExtraCoinsUserData::GetBenefitEndTimestamp() const {
 
 void ExtraCoinsUserData::SetBenefitEndTimestamp(std::int64_t value) {
     if (value < benefitEndTimestamp) {
-        endBeforeCut = benefitEndTimestamp;
+        endBeforeCut = std::max(endBeforeCut, benefitEndTimestamp); // the clock may go further back each time
     }
     benefitEndTimestamp = value;
 }

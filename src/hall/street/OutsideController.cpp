@@ -6,6 +6,7 @@
 #include "hall/street/HallOutSideUserData.h"
 #include "startup/AssetBundleManager.h"
 #include "startup/GameDataManager.h"
+#include "startup/Moments.h"
 #include "ui/GameViewManager.h"
 #include "ui/UIManager.h"
 #include "ui/names/GameViewName.h"
@@ -20,6 +21,8 @@ HallOutSideFlyer& Flyers() {
 }
 
 } // namespace
+
+AT_MOMENT(EachSecond, [] { FlyerRefill::GoOnAfterWrongClock(Flyers()); });
 
 int OutsideController::GetFlyerCount() {
     HallOutSideFlyer& flyers = Flyers();

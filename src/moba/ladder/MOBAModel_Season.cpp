@@ -4,7 +4,6 @@
 #include "moba/ladder/MOBAUserData.h"
 #include "moba/match/MOBAModel.h"
 #include "startup/GameDataManager.h"
-#include "startup/daily/PastDays.h"
 
 // The weekly season, its best ten, and whom the player may challenge.
 namespace cafe {
@@ -62,13 +61,18 @@ void MOBAModel::CheckAndRefreshSeasonIfNeed() {
     MOBAUserData& ladder = LadderRecord();
     std::int64_t end = ladder.seasonEndTime;
     if (std::int64_t now = 0; GameDataManager::GetServerTimeStamp(now)) {
-        const bool isOver = end != 0 && now >= end;
-        // One far behind the next Monday comes from a clock that was wrong. A nearer one stays, since today's clock may
-        // be the wrong one, and his rank would be gone when it is right again.
         const std::int64_t nextMonday = TimeHelper::GetNextWeek();
-        end = end == 0 || isOver || end > nextMonday + PastDays::kLongestGap ? nextMonday : end;
+        if (end > nextMonday) { // noted under a clock that was ahead, or today's is behind
+            ladder.seasonEndBeforeCut = end;
+            end = nextMonday;
+        } else if (ladder.seasonEndBeforeCut == nextMonday) { // today's was behind, and his rank would be gone
+            end = nextMonday;
+        }
+        const bool isOver = end != 0 && now >= end;
+        end = end == 0 || isOver ? nextMonday : end;
         if (isOver) {
             ladder.seasonEndTime = end;
+            ladder.seasonEndBeforeCut = 0;
             ladder.top10.clear();
             return MOnRefreshLadderSeason();
         }

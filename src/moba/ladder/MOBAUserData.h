@@ -46,15 +46,16 @@ struct MOBAUserData final : BaseUserData<MOBAUserData> {
     int operation = 1, support = 1, consciousness = 1, coordination = 1;
     std::int64_t ladderOfflineTimestamp = 0; // when the player last left the game with a rank; 0: never
     std::vector<MOBAUserData_SimulateEnemyArgs> top10;
-    std::int64_t seasonEndTime = 0; // unix seconds; 0 before the first season
-    int ladderSeasonState = 0;      // of the last season: 0 settled, 1 its bonus waits, 2 and was offered
+    std::int64_t seasonEndTime = 0;      // unix seconds; 0 before the first season
+    std::int64_t seasonEndBeforeCut = 0; // a later one, which counts when the clock was only behind
+    int ladderSeasonState = 0;           // of the last season: 0 settled, 1 its bonus waits, 2 and was offered
     int lastLadderRankingResult = kNoRank;
     std::vector<NewMOBARankAward> fixedRankAward;
     bool isMatchUntold = false; // missions hear of a match when the player is back from it
 
     RECORD(MOBAUserData, isRanking, ranking, bestRanking, operation, support, consciousness, coordination,
-           ladderOfflineTimestamp, top10, seasonEndTime, ladderSeasonState, lastLadderRankingResult, fixedRankAward,
-           isMatchUntold)
+           ladderOfflineTimestamp, top10, seasonEndTime, seasonEndBeforeCut, ladderSeasonState, lastLadderRankingResult,
+           fixedRankAward, isMatchUntold)
 
 private:
     int* LevelOf(MOBARuneEnum type);

@@ -17,7 +17,7 @@ public:
 
 // While the game's clock isn't agreed on, nothing is left and nothing changes.
 struct UserDataDurationExtendMethods {
-    // Whole seconds. What is above the limit (which may have become lower) is cut off for good.
+    // Whole seconds. What is above the limit (which may have become lower) is cut off.
     static std::int64_t GetDuration(IUserDataDuration& data);
     static void SetDuration(IUserDataDuration& data, std::int64_t value, bool saveData = true);
     static void AddDurationTime(IUserDataDuration& data, std::int64_t appenValue);
