@@ -8,8 +8,8 @@
 
 namespace cafe {
 
-// When the clock went back, a wait takes its full time from the next look at it. So somebody looks at once, and not
-// only when the player comes to the club.
+// When the clock went back, a wait takes its full time from the next look at it, and a rest is over. So somebody looks
+// at once, and not only when the player comes to the club.
 AT_MOMENT(EachSecond, [] {
     for (TeamMemberUserDataArgs& member : GameDataManager::Record<TeamMemberUserData>()._AllTeamMembers) {
         ESportsTeamMemberTrainModel::GetTrainTimeRemain(member.ID);

@@ -42,7 +42,7 @@ std::string WindowTitle() {
 int main(int argc, char** argv) {
     std::signal(SIGPIPE, SIG_IGN); // a server, or whoever reads the log, may hang up
     // The sound server keeps so much ready: less leaves gaps on a busy machine, and with more a tap is heard late.
-    setenv("PULSE_LATENCY_MSEC", "110", 0);
+    setenv("PULSE_LATENCY_MSEC", "95", 0);
     EnsureUtf8();
     cafe::CommandLine line = cafe::CommandLine::Read({"cafe", "Opens the café in a window.", SaveFolder()},
                                                      {argv + 1, argv + argc}, std::cout, std::cerr);

@@ -11,7 +11,7 @@ namespace cafe {
 class TapPause {
 public:
     static constexpr double kDoubleTap = engine::Touch::kDoubleTap;
-    static constexpr double kSurprise = 1; // seconds, where a tap would start a film
+    static constexpr double kSurprise = 1; // seconds, where a tap would start a film, or close what nobody has read
 
     void Begin(double seconds = kDoubleTap) { until_ = engine::Clock::Get().Now() + seconds; }
     bool IsOver() const { return engine::Clock::Get().IsOver(until_); }

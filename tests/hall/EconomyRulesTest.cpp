@@ -255,6 +255,11 @@ TEST_F(EconomyRules, DoublePayLastsAsLongAsFilmsWereSeen) {
     record.benefitEndTimestamp = kNow + 1'000'000; // the limit was higher once
     EXPECT_TRUE(buff.GetIfBuff());
     EXPECT_EQ(record.benefitEndTimestamp, kNow + 1801 + 1800);
+    for (const std::int64_t time : {1801 + 1800, 1'000'000 - 1}) { // he has seen its end, so it doesn't come back
+        Time(time);
+        record.NoticeEnd();
+        EXPECT_FALSE(buff.GetIfBuff()) << time;
+    }
 }
 
 } // namespace

@@ -84,6 +84,7 @@ Speaker::~Speaker() {
     for (int i = 0; i < 20 && !isSilent_; ++i) { // a server that hangs doesn't fetch the end
         SDL_Delay(10);
     }
+    SDL_Delay(50); // the server still plays what it has fetched
     SDL_CloseAudioDevice(device_);
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }

@@ -18,6 +18,9 @@ struct ExtraCoinsUserData final : BaseUserData<ExtraCoinsUserData>, IUserDataDur
     void SaveData() override { AnyUserData::SaveData(); }
 
     void AddTimeByAds(); // for a film
+    // For each second. Whoever sees the cut end pass has had all his time: a later one that is still too far off came
+    // from a clock that was ahead.
+    void NoticeEnd();
 
     RECORD(ExtraCoinsUserData, benefitEndTimestamp, endBeforeCut)
 };
