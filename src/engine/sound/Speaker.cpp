@@ -25,31 +25,36 @@ float Bend(float sample) {
     return std::copysign(Straight + (1 - Straight) * std::tanh((height - Straight) / (1 - Straight)), sample);
 }
 
-// From now on, unless a sound card plays without one. The card's own library would complain on the error stream at each
-// look for a speaker, and might take the card from a server that is just starting.
-void AskOnlyTheServer() {
-    constexpr std::string_view kServer = "pulseaudio";      // PipeWire answers to it, too
-    const char* const driver = SDL_GetCurrentAudioDriver(); // none: nothing plays
-    if (driver != nullptr && driver != kServer) {
-        return;
-    }
+// False where there is no such server, or the player has chosen another way. PipeWire answers to this name, too. Newer
+// libraries would call it by its own first, but then it keeps less ready, and isn't missed when it has gone.
+bool AskOnlyTheServer() {
+    constexpr std::string_view kServer = "pulseaudio";
     for (int i = 0; i < SDL_GetNumAudioDrivers(); ++i) {
         if (SDL_GetAudioDriver(i) == kServer) {
-            SDL_SetHint(SDL_HINT_AUDIODRIVER, kServer.data());
+            return SDL_SetHint(SDL_HINT_AUDIODRIVER, kServer.data()) == SDL_TRUE;
         }
     }
+    return false;
 }
 
 } // namespace
 
 std::unique_ptr<Speaker> Speaker::Open() {
+    // Whether a sound card plays without the server. If not, it isn't asked again: its own library would complain on
+    // the error stream at each look for a speaker, and might take the card from a server that is just starting.
+    static bool mayAskCard = true;
     auto speaker = std::make_unique<Speaker>();
-    if (!speaker->Connect()) {
+    const bool hasServer = AskOnlyTheServer();
+    bool isConnected = speaker->Connect();
+    if (!isConnected && hasServer && mayAskCard) {
+        SDL_ResetHint(SDL_HINT_AUDIODRIVER);
+        isConnected = mayAskCard = speaker->Connect();
+    }
+    if (!isConnected) {
         static std::once_flag told;
         std::call_once(told, [] { log::Info("sound", "no sound: {}", SDL_GetError()); });
         speaker = nullptr;
     }
-    AskOnlyTheServer();
     return speaker;
 }
 
@@ -72,6 +77,7 @@ bool Speaker::Connect() {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return false;
     }
+    isListed_ = SDL_GetNumAudioDevices(0) > 0;
     SDL_PauseAudioDevice(device_, 0);
     return true;
 }
@@ -90,7 +96,9 @@ Speaker::~Speaker() {
 }
 
 bool Speaker::IsConnected() const {
-    return SDL_GetAudioDeviceStatus(device_) != SDL_AUDIO_STOPPED;
+    // Newer libraries play on into the void, but have no device on their list then.
+    const bool isGone = isListed_ && SDL_GetNumAudioDevices(0) == 0;
+    return !isGone && SDL_GetAudioDeviceStatus(device_) != SDL_AUDIO_STOPPED;
 }
 
 Speaker::Voice Speaker::Start(std::shared_ptr<const Clip> clip, double from, bool loop, float volume) {

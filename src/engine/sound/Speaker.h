@@ -65,6 +65,7 @@ private:
     bool Mix(Playing& playing, std::span<float> samples);
 
     SDL_AudioDeviceID device_ = 0;
+    bool isListed_ = false; // among the machine's devices
     Voice last_ = 0;
     std::atomic<bool> isPaused_ = false;
     std::atomic<bool> isSilent_ = false; // nothing is left of what was heard before the pause
