@@ -92,9 +92,9 @@ TEST_F(TrainingTest, ARestFollowsFromTheSixthLevelOn) {
         Do("clock +60");
         EXPECT_FALSE(Model::GetIfTrainCD(Member(0).ID));
     }
-    Do("clock -3600"); // doesn't bring it back
+    Do("clock -3600"); // doesn't bring it back, nor the training
     Do("step 1.1");
-    EXPECT_FALSE(Model::GetIfTrainCD(Member(0).ID));
+    EXPECT_FALSE(Model::GetIfTraining(Member(0).ID) || Model::GetIfTrainCD(Member(0).ID));
     Do("clock +3600");
 
     // Without any seconds it is over at once, also after a longer one.

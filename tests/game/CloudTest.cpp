@@ -74,6 +74,11 @@ TEST_F(CloudTest, AGameGoesOnOnAnotherPhone) {
     TakePhone("new"); // started again, it keeps its game and asks nobody
     Do("enter");
     EXPECT_GE(Coins(), later);
+    EXPECT_GE(GetServerTime::Now(), then);
+    Do("clock -1728000"); // somebody has put it right
+    TakePhone("new");
+    Do("enter");
+    EXPECT_LT(GetServerTime::Now(), then) << "its own copy doesn't turn it again";
 
     TakePhone("third");
     Do("enter"); // as a guest
@@ -85,6 +90,7 @@ TEST_F(CloudTest, AGameGoesOnOnAnotherPhone) {
     Do("await Window_Start");
     Do("enter");
     EXPECT_GE(Coins(), later);
+    EXPECT_GE(GetServerTime::Now(), then);
 }
 
 // As somebody sets it up who has no service: a folder and a name in the settings, and nothing else on the machine.

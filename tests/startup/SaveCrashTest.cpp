@@ -91,6 +91,9 @@ TEST_F(SaveCrashTest, TheNextStartSaysWhichGameIsHere) {
         const Alert alert = SLTools::TakeAlert();
         NextRun();
         EXPECT_FALSE(SLTools::HasAlert());
+        EXPECT_EQ(SLTools::TakeFirstOpening(), hasCome); // he has read it, and went no further
+        NextRun();
+        EXPECT_FALSE(SLTools::TakeFirstOpening());
         return alert;
     };
     EXPECT_EQ(alertAfter(true, false), Alert::GameKept);

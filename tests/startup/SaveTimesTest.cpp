@@ -55,6 +55,7 @@ TEST_F(SaveTimesTest, Pauses) {
         {"shortened into the past", 20, 30, [](Pause& pause) { Method::SetReleaseCD(&pause, 25); }, -5, 30, 0, 1},
         {"lengthened", 20, 30, [](Pause& pause) { Method::SetReleaseCD(&pause, -25); }, 20, 30, 20, 1},
         {"the clock was put back", 86'400, 30, [](Pause& pause) { Method::GetCDTimeRemain(&pause); }, 30, 30, 30, 1},
+        {"by more than a month", 31 * 86'400, 30, [](Pause& pause) { Method::GetCDTimeRemain(&pause); }, 0, 30, 0, 1},
         {"it wasn't", 20, 30, [](Pause& pause) { Method::GetCDTimeRemain(&pause); }, 20, 30, 20, 0},
         {"longer than any", 40 * 86'400, 1LL << 40, set(60), 60, 60, 60, 1},
         {"beyond all numbers", std::numeric_limits<std::int64_t>::max() - kNow, 30, set(60), 60, 60, 60, 1},

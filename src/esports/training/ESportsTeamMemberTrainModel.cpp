@@ -52,9 +52,11 @@ bool ESportsTeamMemberTrainModel::GetCanTrain(const ESportsAreaCfg_Intensifys& l
 
 // ---- members
 
+// Who is in no area has his award. The end of that training may be ahead again, when the clock was put back.
 bool ESportsTeamMemberTrainModel::GetIfTraining(std::string_view memberID) {
     TeamMemberUserDataArgs* const member = FindTrainee(memberID);
-    return member != nullptr && Timers::GetCDTimeRemain(&member->TrainInfo) > 0;
+    return member != nullptr && !member->TrainInfo.trainTargetType.empty() &&
+           Timers::GetCDTimeRemain(&member->TrainInfo) > 0;
 }
 
 bool ESportsTeamMemberTrainModel::GetIfAnyAwards(std::string_view memberID) {

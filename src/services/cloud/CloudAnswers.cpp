@@ -1,3 +1,4 @@
+#include "core/DeviceClock.h"
 #include "core/GetServerTime.h"
 #include "platform/ServerTimeQuery.h"
 #include "services/cloud/BackupNote.h"
@@ -6,6 +7,7 @@
 #include "services/cloud/Pop_GetCloudDataFail.h"
 #include "startup/GameDataManager.h"
 #include "startup/Moments.h"
+#include "startup/saves/SLTools.h"
 #include "startup/saves/UserDataModel.h"
 
 namespace cafe {
@@ -20,11 +22,16 @@ AT_MOMENT(Launch, [] {
 });
 
 // The clock of the phone that made the copy may be ahead of this one's. The café goes on from there, or all who rest
-// would do so until this clock has caught up.
+// would do so until this clock has caught up. A later note may be this phone's own, from an evening when its clock was
+// wrong.
 AT_MOMENT(Prepare, [] {
+    if (!SLTools::TakeFirstOpening() || ServerTimeQuery::HasHosts()) {
+        return;
+    }
     const auto copy = BackupNote::LatestOf(GameDataManager::Record<UserDataModel>());
-    if (copy && copy->time > GetServerTime::Now() && !ServerTimeQuery::HasHosts()) {
+    if (copy && copy->time > GetServerTime::Now()) {
         GetServerTime::Instance().Agree(copy->time);
+        DeviceClock::Remember(copy->time); // for later starts, however soon this run ends
     }
 });
 

@@ -10,7 +10,7 @@ class PastDays {
 public:
     static constexpr std::int64_t kDay = 86'400;
     // A clock that moves by less than this stays in its stretch.
-    static constexpr std::int64_t kLongestGap = 30 * kDay;
+    static constexpr std::int64_t kLongestGap = 4 * kDay;
 
     void Add(std::int64_t midnight);
     bool Contains(std::int64_t midnight) const;

@@ -19,15 +19,17 @@ namespace {
 constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
 constexpr std::size_t kLargestFile = 16 << 20; // a whole game takes less than one megabyte
 
-// What the player hasn't been told yet about another game for this device. It never leaves the device.
+// What the player hasn't been told yet about another game for this device, and whether he has yet to open the one that
+// came. It never leaves the device.
 struct ComingGame final : BaseUserData<ComingGame> {
     enum State { None, Awaited, Here };
     int state = None;
+    bool isUnopened = false;
 
     ComingGame() = default;
-    explicit ComingGame(State now) : state(now) {}
+    ComingGame(State now, bool isNew) : state(now), isUnopened(isNew) {}
 
-    RECORD(ComingGame, state)
+    RECORD(ComingGame, state, isUnopened)
 };
 
 void Report(const std::string& text) {
@@ -60,9 +62,10 @@ bool SLTools::Init(fs::path folder) {
         self.unreadable_ = self.persistentDataPath_ / UnwrittenSaves::kFileName;
     }
     FinishWriting(); // the last game may have ended in the middle of it
-    const int coming = Load<ComingGame>().state;
-    self.isGameReplaced_ = coming == ComingGame::Here;
-    self.isGameKept_ = coming == ComingGame::Awaited;
+    const auto coming = Load<ComingGame>();
+    self.isGameReplaced_ = coming.state == ComingGame::Here;
+    self.isGameKept_ = coming.state == ComingGame::Awaited;
+    self.isGameUnopened_ = coming.isUnopened;
     TempUserData::KeepSavedTexts();
     return true;
 }
@@ -75,13 +78,21 @@ SLTools::Alert SLTools::TakeAlert() {
     if (!isReplaced && !Instance().isGameKept_.exchange(false)) {
         return Alert::None;
     }
-    Save(ComingGame());
+    Save(ComingGame(ComingGame::None, Instance().isGameUnopened_));
     return isReplaced ? Alert::GameReplaced : Alert::GameKept;
+}
+
+bool SLTools::TakeFirstOpening() {
+    const bool isFirst = Instance().isGameUnopened_.exchange(false);
+    if (isFirst && !Instance().isGameReplaced_) { // else he has still to be told
+        Save(ComingGame());
+    }
+    return isFirst;
 }
 
 void SLTools::AwaitGame(bool isAwaited) {
     Instance().isGameKept_ = false; // he knows
-    Save(ComingGame(isAwaited ? ComingGame::Awaited : ComingGame::None));
+    Save(ComingGame(isAwaited ? ComingGame::Awaited : ComingGame::None, Instance().isGameUnopened_));
 }
 
 void SLTools::OnExceptionEvent(const std::string& text) {
@@ -145,7 +156,7 @@ bool SLTools::ReplaceAll(const std::map<std::string, std::string>& game) {
     if (!FinishWriting() || !MayWrite()) { // what is left of the old game would be written over the new one
         return false;
     }
-    bool isEnciphered = Queue(ComingGame(ComingGame::Here));
+    bool isEnciphered = Queue(ComingGame(ComingGame::Here, true));
     unwritten_.Put(UnwrittenSaves::kOlderCopies, "");
     std::map<std::string, std::string> records = game;
     for (const std::string_view name : ReflectTools::Names<AnyUserData>()) {
@@ -161,7 +172,7 @@ bool SLTools::ReplaceAll(const std::map<std::string, std::string>& game) {
     }
     dataFlagDic_.clear(); // no file of the old game is worth a copy
     contents_.clear();
-    isGameReplaced_ = true;
+    isGameReplaced_ = isGameUnopened_ = true;
     WriteQueued();
     return true;
 }

@@ -49,6 +49,9 @@ public:
     // The player has chosen that other game, or no longer waits for it. If the program ends before it comes, the next
     // start tells him that he has the old one.
     static void AwaitGame(bool isAwaited);
+    // The game that is being opened has just replaced another. True once for each, however many starts it takes to get
+    // there.
+    static bool TakeFirstOpening();
 
     // Makes a new record what its file tells, or what a new player has.
     static void Load(AnyUserData& record) { Instance().Read(record); }
@@ -123,6 +126,7 @@ private:
     std::atomic<int> failuresInARow_ = 0;
     std::atomic<bool> isRecordLost_ = false;                        // and the player hasn't heard of it
     std::atomic<bool> isGameReplaced_ = false, isGameKept_ = false; // perhaps in a run that ended too early
+    std::atomic<bool> isGameUnopened_ = false;
     std::map<std::string, bool> dataFlagDic_;     // is the main file good enough to be the next backup?
     std::map<std::string, std::string> contents_; // of the main files
     std::set<std::string> exDic_;                 // what was reported already

@@ -58,11 +58,12 @@ int UserDataCDExtendMethod::GetCDTimeRemain(IUserDataCD* userData) {
     if (!GameDataManager::GetServerTimeStamp(now)) {
         return kUnknownRemain;
     }
-    if (const std::int64_t cycle = userData->GetCDRecoverCycle(); Left(*userData, now) > cycle) {
-        userData->SetCompleteTimestamp(Plus(now, cycle));
+    const std::int64_t left = std::min(Left(*userData, now), userData->GetCDRecoverCycle());
+    if (Minus(userData->GetCompleteTimestamp(), now) > left) { // or the rest would come back later
+        userData->SetCompleteTimestamp(Plus(now, left));
         userData->SaveData();
     }
-    return static_cast<int>(Left(*userData, now));
+    return static_cast<int>(left);
 }
 
 std::string UserDataCDExtendMethod::ToMinSecond(int timeRemain) {

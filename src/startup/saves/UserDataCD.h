@@ -24,7 +24,7 @@ struct UserDataCDExtendMethod {
     // clock isn't agreed on.
     static bool SetIntoCD(IUserDataCD* userData, std::int64_t cdRecoverCycle);
     // Whole seconds; the largest int while nobody knows the time. Nobody waits longer than the whole pause takes: when
-    // the clock was put back, its end moves closer.
+    // the clock was put back, its end moves closer. A clock that was put back by more than a month ends it.
     static int GetCDTimeRemain(IUserDataCD* userData);
     static std::string ToMinSecond(int timeRemain); // "01:15"; "--:--" while nobody knows the time
     static void SetClearnCD(IUserDataCD* userData);
