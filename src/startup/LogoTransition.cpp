@@ -45,7 +45,9 @@ void LogoTransition::Started() {
 engine::Routine LogoTransition::Play() {
     co_await EndOf(FadeTo(m_Group, 1, 1));
     if (m_Shiny) {
-        m_Shiny->PlayOnce(); // while the logo rests, so that nobody waits longer for it
+        m_Shiny->PlayOnce();
+        // Whatever ends it, the game goes on.
+        co_await engine::Until([this] { return !m_Shiny || !m_Shiny->IsLive() || !m_Shiny->IsPlaying(); });
     }
     co_await engine::Seconds(0.8F);
     co_await EndOf(FadeTo(m_Group, 0, 1));

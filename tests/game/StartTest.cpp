@@ -71,7 +71,7 @@ TEST_F(StartTest, ALanguageIsSpokenFromTheConsentOnAndRemembered) {
 TEST_F(StartTest, WhoComesBackWaitsOnlyForLogoFlashAndLine) {
     Do("enter");
     Start();
-    Do("step 5.75"); // 2.8 s, 1.5 s and 1.4 s, and the frames between them
+    Do("step 6.15"); // 3.2 s, 1.5 s and 1.4 s, and the frames between them
     Do("tap ClickRange");
     Do("step 3");
     EXPECT_FALSE(Has("Window_Start"));

@@ -202,6 +202,21 @@ TEST_F(HouseFilmTest, EachPlaysToItsEnd) {
     }
 }
 
+TEST_F(HouseFilmTest, OneIsShownUntilTheLastHasFaded) {
+    Wait(1);
+    EXPECT_FALSE(FilmScreen::IsAnyShown());
+    ASSERT_TRUE(FilmScreen::Show(0, [](bool) {}));
+    Wait(1);
+    TapOn("Leave");
+    Wait(0.3);
+    EXPECT_TRUE(FilmScreen::IsAnyShown()) << "it still fades";
+    ASSERT_TRUE(FilmScreen::Show(1, [](bool) {}));
+    Wait(0.5);
+    EXPECT_TRUE(FilmScreen::IsAnyShown()) << "only the first has gone";
+    Screen()->Destroy();
+    EXPECT_FALSE(FilmScreen::IsAnyShown());
+}
+
 class NoFilmsTest : public FilmWorld {};
 
 TEST_F(NoFilmsTest, TheSettingsNameNoSdk) {

@@ -2,8 +2,10 @@
 
 #include "core/TimerManager.h"
 #include "core/kinds/TeamMemberRankEnum.h"
+#include "engine/draw/ShineSweep.h"
 #include "startup/GameFactoryManager.h"
 #include "startup/GameObserverManager.h"
+#include "startup/LogoTransition.h"
 #include "startup/Moments.h"
 
 namespace cafe {
@@ -95,6 +97,32 @@ TEST_F(StartPartsTest, AMomentReachesAllWhoJoinedItThoughOneFails) {
     Moments::Tell(Moment::EachSecond);
     EXPECT_EQ(TakeSteps(), std::vector<std::string>{"second"});
     EXPECT_TRUE(Logged("stumbles"));
+}
+
+TEST_F(StartPartsTest, TheLogoRestsOnceItsShineHasEndedWhateverEndsIt) {
+    struct Case {
+        const char* what;
+        std::function<void(engine::ShineSweep&)> happens; // after 1.2 s, while it shines
+        double seconds;
+    };
+    const Case cases[] = {
+        {"nothing", [](auto&) {}, 3.2},
+        {"it is stopped", [](auto& shine) { shine.Stop(); }, 3},
+        {"it is switched off", [](auto& shine) { shine.SetEnabled(false); }, 3},
+        {"it is hidden", [](auto& shine) { shine.GetNode().SetActive(false); }, 3},
+        {"it is taken away", [](auto& shine) { shine.GetNode().Destroy(); }, 3},
+    };
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.what);
+        const double start = Clock().Now();
+        double end = 0;
+        LogoTransition& logo = *LogoTransition::Create(false);
+        logo.onComplete = {[&] { end = Clock().Now(); }};
+        Frames(72);
+        each.happens(*logo.GetNode().GetBelow<engine::ShineSweep>());
+        Frames(180);
+        EXPECT_NEAR(end - start, each.seconds, 0.1);
+    }
 }
 
 TEST_F(StartPartsTest, RanksHaveBadges) {

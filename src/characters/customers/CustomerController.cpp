@@ -4,7 +4,6 @@
 #include "characters/customers/CustomerUserData.h"
 #include "config/tables/CustomerCfgs.h"
 #include "core/TimerManager.h"
-#include "engine/scene/Scene.h"
 #include "services/adverts/FilmScreen.h"
 #include "startup/GameDataManager.h"
 #include "startup/Moments.h"
@@ -36,7 +35,7 @@ bool CustomerController::IsBadMoment() const {
     const TransitionTool* const curtain = TransitionTool::Instance(); // another screen is on its way
     return scene_ || GameViewManager::IsGameOn() || api::Guide::Get().IsGuiding() ||
            (curtain != nullptr && curtain->IsInSight()) || StackPopManager::Instance().HandingStackPop() != nullptr ||
-           engine::Scene::Get().FindFirst<FilmScreen>() != nullptr;
+           FilmScreen::IsAnyShown();
 }
 
 void CustomerController::Introduce(const std::string& id) {

@@ -3,7 +3,6 @@
 #include "api/Branches.h"
 #include "core/CoroutineManager.h"
 #include "engine/input/Input.h"
-#include "engine/scene/Scene.h"
 #include "guide/GuideManager.h"
 #include "services/adverts/FilmScreen.h"
 #include "ui/BaseSceneNode.h"
@@ -44,8 +43,7 @@ engine::Routine CGuideHelper::IWaitUntilMainViewOpen(bool noPop, WaitIf waitIf) 
     }
     do {
         co_await engine::NextFrame{};
-    } while (!IsCalmForGuide() || (noPop && HasPop()) || (waitIf && waitIf()) ||
-             engine::Scene::Get().FindFirst<FilmScreen>() != nullptr);
+    } while (!IsCalmForGuide() || (noPop && HasPop()) || (waitIf && waitIf()) || FilmScreen::IsAnyShown());
 }
 
 engine::Routine CGuideHelper::IWaitUntilNoPop() {

@@ -22,7 +22,6 @@
 #include "core/events/ClubEvents.h"
 #include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
-#include "engine/scene/Scene.h"
 #include "engine/templates/ComponentType.h"
 #include "guide/tutorials/CGuideHelper.h"
 #include "platform/EventCenter.h"
@@ -175,7 +174,7 @@ Routine BranchGuidePoint::IBeginWhenCalm(Ref<BranchGuidePoint> self) {
     const auto isCalm = [] {
         return !TransitionTool::Instance()->IsInSight() && ViewController::Instance().GetTop() == nullptr &&
                !CGuideHelper::HasPop() && !GuideManager::Instance().IsBusy() && !engine::Input::Get().IsDown() &&
-               engine::Scene::Get().FindFirst<FilmScreen>() == nullptr;
+               !FilmScreen::IsAnyShown();
     };
     do {
         co_await engine::NextFrame{};

@@ -4,6 +4,7 @@
 #include "core/MAudioManager.h"
 #include "engine/anim/Animator.h"
 #include "engine/anim/Moves.h"
+#include "engine/scene/LiveList.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Templates.h"
 #include "services/adverts/AdsPlayManager.h"
@@ -13,6 +14,7 @@
 namespace cafe {
 
 using engine::Animator;
+using engine::LiveList;
 using engine::Node;
 using engine::Templates;
 
@@ -32,6 +34,20 @@ bool FilmScreen::Show(int film, Callback<bool> closed) {
         root->UINotification->WaitBehind(node);
     }
     return true;
+}
+
+bool FilmScreen::IsAnyShown() {
+    return std::ranges::any_of(LiveList<FilmScreen>::All(), &Ref<FilmScreen>::Get);
+}
+
+void FilmScreen::Shown() {
+    BaseMonoClass::Shown();
+    LiveList<FilmScreen>::Join(*this);
+}
+
+void FilmScreen::Hidden() {
+    BaseMonoClass::Hidden();
+    LiveList<FilmScreen>::Leave(*this);
 }
 
 void FilmScreen::Started() {

@@ -15,8 +15,12 @@ class FilmScreen final : public BaseMonoClass {
 public:
     // Counts through our films. `closed` hears once whether the film was seen. False when there is no place for it.
     static bool Show(int film, Callback<bool> closed);
+    // Until the last one has faded away.
+    static bool IsAnyShown();
 
     void Started() override;
+    void Shown() override;
+    void Hidden() override;
     void Destroyed() override { closed_(false); } // nobody was told of an end
 
 private:

@@ -117,7 +117,7 @@ std::optional<std::string> Cafe::NextStepToHall() {
         const bool canLogin = start->ClickEnabled && start->Title()->CanLogin();
         return !canLogin ? kWait : GameDataManager::HasData() ? "tap ClickRange" : "tap GuestLogin";
     }
-    if (engine::Scene::Get().FindFirst<FilmScreen>() != nullptr) {
+    if (FilmScreen::IsAnyShown()) {
         return kWait; // it lies over everything, and closes by itself
     }
     if (api::Guide::Get().IsGuiding()) {
@@ -193,7 +193,7 @@ std::optional<std::string> Cafe::NextStepInGuide() {
     if (!guide.IsBusy()) {
         return guide.Mask()->IsLive() ? std::optional("step 0.1") : std::nullopt; // it is still fading
     }
-    if (engine::Scene::Get().FindFirst<FilmScreen>() != nullptr || TransitionTool::Instance()->IsInSight()) {
+    if (FilmScreen::IsAnyShown() || TransitionTool::Instance()->IsInSight()) {
         return "step 0.1";
     }
     if (guide.CharacterTips() != nullptr && guide.CharacterTips()->IsTalking()) {
