@@ -120,7 +120,11 @@ void ScenesNavigation::UpdateSceneFocus() {
     switch (m_DragState) {
     case SceneDragStateEnum::DragingHorizontal:
     case SceneDragStateEnum::ReleasingHorizontal:
-        BaseSceneNode::Move(from, m_Delta.x <= 0 ? from->Right() : from->Left(), std::abs(m_Delta.x) / kDragLen);
+        if (BaseSceneNode* const to = m_Delta.x <= 0 ? from->Right() : from->Left()) {
+            BaseSceneNode::Move(from, to, std::abs(m_Delta.x) / kDragLen);
+        } else { // the finger may have come back from the other side
+            BaseSceneNode::Move(from, from, 0);
+        }
         break;
     case SceneDragStateEnum::DragingVertical:
     case SceneDragStateEnum::ReleasingVertical:

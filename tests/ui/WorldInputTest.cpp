@@ -159,20 +159,23 @@ TEST_F(NavigationTest, DraggingLeadsToTheNeighbours) {
         const char* what;
         Vec2 way;
         const char* focused;
+        std::optional<Vec2> over = {};
     };
     const Case cases[] = {
         {"far enough to the left", {-40, 0}, "Vip"},
         {"nothing lies further right", {-200, 0}, "Vip"},
+        {"not far enough back", {25, 0}, "Vip"},
         {"back", {320, 10}, "Hall"},
         {"not far enough", {25, 0}, "Hall"},
         {"up and down lies nothing", {50, 90}, "Hall"},
         {"the club", {31, 0}, "Club"},
         {"nothing lies further left", {200, 0}, "Club"},
+        {"and back beyond the start", {200, 0}, "Club", {{-40, 0}}},
         {"back again", {-100, 0}, "Hall"},
     };
     for (const Case& each : cases) {
         SCOPED_TRACE(each.what);
-        Down({0, 0}), Move(each.way * 0.5F), Move(each.way), Up(each.way);
+        Down({0, 0}), Move(each.over.value_or(each.way * 0.5F)), Move(each.way), Up(each.way);
         Frames(15);
         EXPECT_EQ(Focused(), each.focused);
         EXPECT_FALSE(navigation_.IsDraging());
