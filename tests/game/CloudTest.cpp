@@ -1,8 +1,10 @@
 #include "SavedGame.h"
 
+#include "characters/customers/CustomerController.h"
 #include "core/GetServerTime.h"
 #include "core/KeyValueTools.h"
 #include "drive/stage/StageCloud.h"
+#include "engine/scene/Scene.h"
 #include "platform/Settings.h"
 #include "platform/cloud/CloudBridge.h"
 #include "startup/saves/UserDataModel.h"
@@ -21,6 +23,7 @@ struct CloudTest : SavedGame {
     }
     void OpenCloud() const {
         Do("enter");
+        CustomerController::Instance().StartScene(engine::Scene::Get().Root()); // no new guest comes between two taps
         Do("tap Menu");
         Do("step 0.5");
         Do("tap Side/Panel/List/Cloud");
