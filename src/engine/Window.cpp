@@ -50,8 +50,8 @@ void SetIcon(SDL_Window* window, const Picture& picture) {
     SDL_FreeSurface(icon);
 }
 
-// Where the window goes. A display that is lower than a phone shows a smaller one of the same shape. A high one may
-// show a larger, or it would be as small as a phone there.
+// Where the window goes. A display that is lower or narrower than a phone shows a smaller one of the same shape. A high
+// one may show a larger, or it would be as small as a phone there.
 SDL_Rect FindPlace(Vec2 size, bool fitsDisplay) {
     SDL_Rect room{}; // without the desktop's panels
     if (SDL_GetDisplayUsableBounds(0, &room) != 0 || room.h <= 0) {
@@ -60,7 +60,8 @@ SDL_Rect FindPlace(Vec2 size, bool fitsDisplay) {
     // A title bar has room above and below: some desktops push the window down by it, others lift it.
     constexpr float kTitleBars = 100, kSharp = 2; // pictures have so many pixels for each of reference
     const float height = std::min(0.92F * static_cast<float>(room.h), static_cast<float>(room.h) - kTitleBars);
-    size = size * std::min(fitsDisplay ? kSharp : 1, height / size.y);
+    const float fit = std::min(static_cast<float>(room.w) / size.x, height / size.y);
+    size = size * std::min(fitsDisplay ? kSharp : 1, fit);
     const int width = static_cast<int>(size.x), lines = static_cast<int>(size.y);
     return {room.x + (room.w - width) / 2, room.y + (room.h - lines) / 2, width, lines};
 }

@@ -145,6 +145,18 @@ TEST_F(EngineTest, ASlowDisplayGetsSeveralFramesAPicture) {
     unsetenv("SDL_VIDEODRIVER");
 }
 
+TEST(EngineWindowTest, ItKeepsItsShapeOnADisplayThatIsTooNarrow) {
+    ExpectError("no font");
+    EngineOptions options = EngineTest::Options();
+    options.size = {2000, 500};
+    Engine engine(options);
+    engine.frameEnded.Add(Callback<>([&engine] { engine.Quit(); }));
+    setenv("SDL_VIDEODRIVER", "dummy", 1); // of 1024x768
+    ASSERT_TRUE(engine.RunWindow());
+    unsetenv("SDL_VIDEODRIVER");
+    EXPECT_EQ(Camera::ScreenSize(), Vec2(1024, 256));
+}
+
 TEST_F(EngineTest, EveryClockCanBeSet) {
     Clock& clock = Clock::Get();
     clock.SetNow(100);
