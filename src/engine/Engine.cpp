@@ -71,7 +71,7 @@ struct Engine::Services {
 
     Clock clock;
     Random random;
-    Preferences preferences; // ends after the workers: none of them writes an older state over its last
+    Preferences preferences; // ends after the workers, who write it
     Workers workers;
     Bundles bundles;
     Fonts fonts;

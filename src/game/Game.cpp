@@ -3,6 +3,7 @@
 #include "core/Singleton.h"
 #include "engine/draw/Camera.h"
 #include "engine/files/Bundles.h"
+#include "engine/files/Preferences.h"
 #include "engine/scene/Scene.h"
 #include "game/GameManager.h"
 
@@ -24,6 +25,7 @@ Game::~Game() {
             top->DestroyNow();
         }
     }
+    engine::Preferences::Get().WriteNow(); // from here on the folder may be another game's
     Singletons::DisposeAll();
 }
 

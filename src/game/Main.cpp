@@ -7,11 +7,14 @@
 #include "game/GameManager.h"
 
 #include <SDL.h>
+#include <chrono>
 #include <clocale>
 #include <csignal>
 #include <cstdlib>
+#include <future>
 #include <iostream>
 #include <langinfo.h>
+#include <thread>
 
 namespace {
 
@@ -37,21 +40,8 @@ std::string WindowTitle() {
     return cafe::ExtendMethods::ToLanguage("网咖");
 }
 
-} // namespace
-
-int main(int argc, char** argv) {
-    std::signal(SIGPIPE, SIG_IGN); // a server, or whoever reads the log, may hang up
-    // The sound server keeps so much ready: less leaves gaps on a busy machine, and with more a tap is heard late.
-    setenv("PULSE_LATENCY_MSEC", "95", 0);
-    EnsureUtf8();
-    cafe::CommandLine line = cafe::CommandLine::Read({"cafe", "Opens the café in a window.", SaveFolder()},
-                                                     {argv + 1, argv + argc}, std::cout, std::cerr);
-    if (line.exitCode) {
-        return *line.exitCode;
-    }
-    line.options.window = true;
-    line.options.notch = line.options.notch.value_or(0); // a tall window has none
-    engine::Engine engine(line.options);
+// Answers the program's exit code. All that the player has done is written then.
+int Play(engine::Engine& engine, const cafe::CommandLine& line) {
     if (line.language) {
         cafe::ChosenLanguage::Choose(*line.language);
     }
@@ -67,4 +57,37 @@ int main(int argc, char** argv) {
         return 1;
     }
     return 0;
+}
+
+// A sound server that hangs never lets go of the engine. The program waits a moment for it, and then ends all the same.
+void End(std::unique_ptr<engine::Engine> engine, int exitCode) {
+    std::promise<void> ended;
+    std::thread watch([exitCode, hasEnded = ended.get_future()] {
+        if (hasEnded.wait_for(std::chrono::seconds(2)) == std::future_status::timeout) {
+            std::_Exit(exitCode);
+        }
+    });
+    engine.reset();
+    ended.set_value();
+    watch.join();
+}
+
+} // namespace
+
+int main(int argc, char** argv) {
+    std::signal(SIGPIPE, SIG_IGN); // a server, or whoever reads the log, may hang up
+    // The sound server keeps so much ready: less leaves gaps on a busy machine, and with more a tap is heard late.
+    setenv("PULSE_LATENCY_MSEC", "95", 0);
+    EnsureUtf8();
+    cafe::CommandLine line = cafe::CommandLine::Read({"cafe", "Opens the café in a window.", SaveFolder()},
+                                                     {argv + 1, argv + argc}, std::cout, std::cerr);
+    if (line.exitCode) {
+        return *line.exitCode;
+    }
+    line.options.window = true;
+    line.options.notch = line.options.notch.value_or(0); // a tall window has none
+    auto engine = std::make_unique<engine::Engine>(line.options);
+    const int exitCode = Play(*engine, line);
+    End(std::move(engine), exitCode);
+    return exitCode;
 }

@@ -10,6 +10,7 @@
 
 #include <chrono>
 #include <fstream>
+#include <future>
 #include <stdexcept>
 #include <thread>
 
@@ -93,6 +94,27 @@ TEST_F(WorkersTest, PreferencesSurviveTheRunAndABrokenFile) {
     }
     std::ofstream(file) << "{\"volume\": ";
     EXPECT_EQ(Preferences(file).GetInt("volume", 5), 5);
+}
+
+TEST_F(WorkersTest, PreferencesAreWrittenAtOnceAndNotAgain) {
+    const fs::path file = folder / "preferences.json";
+    {
+        Preferences preferences(file);
+        std::promise<void> end;
+        const std::shared_future<void> hasEnded = end.get_future();
+        for (int i = 0; i < 3; ++i) {
+            workers.Run([hasEnded] { hasEnded.wait(); });
+        }
+        preferences.Set("name", "old");
+        preferences.Flush(); // behind the others
+        preferences.Set("name", "new");
+        preferences.WriteNow();
+        EXPECT_NE(ReadFile(file).value_or("").find("new"), std::string::npos);
+        WriteFile(file, "{}"); // the next game's
+        end.set_value();
+        RunAll();
+    }
+    EXPECT_EQ(ReadFile(file), "{}");
 }
 
 TEST_F(WorkersTest, ABundleThatIsMissingOrBrokenIsToldToAllWhoWait) {

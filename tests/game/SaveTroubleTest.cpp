@@ -1,6 +1,7 @@
 #include "SavedGame.h"
 
 #include "config/LanguageManager.h"
+#include "core/KeyValueTools.h"
 #include "engine/files/Files.h"
 #include "engine/files/FolderLock.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
@@ -73,6 +74,21 @@ TEST_F(SaveTroubleTest, ASecondGameOnTheFolderSaysSoAndTouchesNothing) {
     }
     EXPECT_EQ(Files(), before);
     EXPECT_EQ(Enter(), "");
+}
+
+TEST_F(SaveTroubleTest, TheNextGameMayBeginBeforeTheProgramHasEnded) {
+    Close();
+    auto program = std::make_unique<engine::Engine>(options);
+    {
+        const Game game;
+        program->Run(1);
+        KeyValueTools::SetString("late", "yes");
+    }
+    EXPECT_FALSE(engine::FolderLock(options.saves).IsRefused());
+    EXPECT_NE(engine::ReadFile(options.saves / "preferences.json").value_or("").find("late"), std::string::npos);
+    Write("preferences.json", "{}"); // the next game's
+    program.reset();
+    EXPECT_EQ(engine::ReadFile(options.saves / "preferences.json"), "{}");
 }
 
 TEST_F(SaveTroubleTest, ARecordLostWithAllItsCopiesIsToldOnceInTheOpenHall) {

@@ -29,9 +29,7 @@ Preferences::Preferences(std::filesystem::path file) : file_(std::move(file)) {
 }
 
 Preferences::~Preferences() {
-    if ((changed_ || writing_ || failed_) && !unreadable_) { // a job that had not begun was dropped
-        WriteFile(file_, Written());
-    }
+    WriteNow();
 }
 
 std::string Preferences::GetText(std::string_view key, std::string_view fallback) const {
@@ -73,8 +71,9 @@ void Preferences::Flush() {
     }
     changed_ = false;
     writing_ = true;
+    Queue();
     const auto error = std::make_shared<std::string>();
-    Workers::Get().Run([file = file_, content = Written(), error] { *error = WriteFile(file, content); },
+    Workers::Get().Run([this, error] { *error = WriteQueued(); },
                        [this, error] {
                            writing_ = false;
                            failed_ = !error->empty();
@@ -82,6 +81,25 @@ void Preferences::Flush() {
                                log::Error("preferences", "{}: {}", file_.string(), *error);
                            }
                        });
+}
+
+void Preferences::WriteNow() {
+    if ((changed_ || writing_ || failed_) && !unreadable_) {
+        changed_ = writing_ = failed_ = false;
+        Queue();
+        WriteQueued();
+    }
+}
+
+void Preferences::Queue() {
+    const std::lock_guard guard(lock_);
+    queued_ = Written();
+}
+
+std::string Preferences::WriteQueued() {
+    const std::lock_guard guard(lock_);
+    const std::string content = std::exchange(queued_, "");
+    return content.empty() ? "" : WriteFile(file_, content);
 }
 
 } // namespace engine

@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <map>
+#include <mutex>
 #include <string>
 #include <string_view>
 
@@ -24,16 +25,23 @@ public:
     void Remove(std::string_view key);
 
     void Flush(); // once a frame, by the engine
+    // On this thread, when the game ends: until the next change nothing more is written, not even by a worker.
+    void WriteNow();
 
 private:
     std::string Written() const;
+    void Queue();
+    std::string WriteQueued(); // answers what went wrong
 
     std::filesystem::path file_;
     std::map<std::string, std::string, std::less<>> values_;
     bool changed_ = false;
     bool failed_ = false;     // the last write; the next change or the end of the run tries again
     bool unreadable_ = false; // the file may be sound, so it is never overwritten
-    bool writing_ = false;    // one at a time, so that the newest is written last
+    bool writing_ = false;    // a worker; one at a time
+
+    std::mutex lock_;    // held while the file is written
+    std::string queued_; // whoever comes first writes it, so the newest is written last
 };
 
 } // namespace engine

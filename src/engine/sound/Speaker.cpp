@@ -55,6 +55,7 @@ std::unique_ptr<Speaker> Speaker::Open() {
         std::call_once(told, [] { log::Info("sound", "no sound: {}", SDL_GetError()); });
         speaker = nullptr;
     }
+    SDL_TLSCleanup(); // the library's notes on this thread, which would outlive it
     return speaker;
 }
 
