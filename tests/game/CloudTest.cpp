@@ -94,6 +94,12 @@ TEST_F(CloudTest, AGameGoesOnOnAnotherPhone) {
     Do("enter");
     EXPECT_GE(Coins(), later);
     EXPECT_GE(GetServerTime::Now(), then);
+
+    TakePhone("new");
+    BackUp(); // at the right time
+    TakePhone("fourth");
+    LoginOnTitle();
+    EXPECT_LT(GetServerTime::Now(), then);
 }
 
 // As somebody sets it up who has no service: a folder and a name in the settings, and nothing else on the machine.

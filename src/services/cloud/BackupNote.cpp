@@ -74,6 +74,13 @@ BackupNote BackupNote::OfThisGame() {
     return {WhenWritten(file), std::to_string(bag.Items["goods_vip"].Count)};
 }
 
+void BackupNote::Begin(UserDataModel& game, const std::string& note) {
+    if (TimeOf(game.sucBackupInfo) > TimeOf(note)) {
+        game.sucBackupInfo.clear();
+    }
+    game.beginBackupInfo = note;
+}
+
 bool BackupNote::MayReplace(const UserDataModel& copy) {
     const auto& texts = GameDataManager::Record<TempUserData>();
     const std::string_view name = NameOf(copy);

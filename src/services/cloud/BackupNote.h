@@ -19,6 +19,8 @@ struct BackupNote {
     // The game on this device, which the title shows before it is read.
     static BackupNote OfThisGame();
     static std::string Write(std::int64_t time, std::int64_t members) { return Format("{}:{}", time, members); }
+    // A backup begins. It is the latest, also after one under a clock that was ahead.
+    static void Begin(UserDataModel& game, const std::string& note);
 
     // May this game's next backup take the place of that copy? Any other may be all that is left of another game.
     static bool MayReplace(const UserDataModel& copy);

@@ -68,7 +68,8 @@ void Pop_BackupCloudData::UpdateUI() {
     m_NotBackTxt->SetActive(!note);
 
     const std::int64_t time = note ? note->LocalTime() : 0;
-    const bool mayBackup = time < 1 || Tools::GetTotalDay(true) > Tools::GetDayFormTimeStamp(time);
+    // A later day was noted under a clock that was ahead.
+    const bool mayBackup = time < 1 || Tools::GetTotalDay(true) != Tools::GetDayFormTimeStamp(time);
     m_BackBtn->SetActive(mayBackup && !isPutting_);
     m_TipText->GetNode().SetActive(!mayBackup);
 }
@@ -121,7 +122,7 @@ void Pop_BackupCloudData::Chosen(const CosResult& result) {
 void Pop_BackupCloudData::PutData(std::int64_t now) {
     const std::string before = Player().beginBackupInfo;
     const std::string note = BackupNote::Write(now, api::Goods::Get().GetGoodsCount(kMembers));
-    Player().beginBackupInfo = note; // the copy brings it along
+    BackupNote::Begin(Player(), note); // the copy brings it along
     Player().SaveData();
     BackupNote::LetReplace(Player());
     KeyValueTools::SetString(kBegun, note);
