@@ -99,6 +99,13 @@ TEST_F(SaveCrashTest, TheNextStartSaysWhichGameIsHere) {
     EXPECT_EQ(alertAfter(true, false), Alert::GameKept);
     EXPECT_EQ(alertAfter(true, true), Alert::GameReplaced);
     EXPECT_EQ(alertAfter(false, false), Alert::None);
+
+    EXPECT_TRUE(SLTools::Replace({{"UserDataModel", "{}"}}));
+    SLTools::AwaitGame(true); // yet another
+    NextRun();
+    EXPECT_TRUE(SLTools::TakeFirstOpening());
+    NextRun(); // before he could read it
+    EXPECT_EQ(SLTools::TakeAlert(), Alert::GameKept);
 }
 
 // Another game comes from the cloud, again and again, and each has other records.

@@ -84,7 +84,7 @@ SLTools::Alert SLTools::TakeAlert() {
 
 bool SLTools::TakeFirstOpening() {
     const bool isFirst = Instance().isGameUnopened_.exchange(false);
-    if (isFirst && !Instance().isGameReplaced_) { // else he has still to be told
+    if (isFirst && !Instance().isGameReplaced_ && !Instance().isGameKept_) { // else he has still to be told
         Save(ComingGame());
     }
     return isFirst;
