@@ -4,6 +4,7 @@
 #include "TestLog.h"
 
 #include "drive/Driver.h"
+#include "engine/time/Clock.h"
 #include "game/Game.h"
 #include "game/GameManager.h"
 #include "services/analytics/AnalyticsLog.h"
@@ -32,7 +33,12 @@ protected:
         std::filesystem::create_directories(options.saves);
         game_ = std::make_unique<drive::Driver>(options, language);
     }
-    void Close() { game_.reset(); }
+    void Close() {
+        if (game_) {
+            options.begins = engine::Clock::Get().Utc(); // the next start comes right after
+        }
+        game_.reset();
+    }
     // The game is gone at once, and begins again with what lies on the disk at this moment.
     void Kill() {
         const std::filesystem::path left = TestFolder("killed") / "saves";

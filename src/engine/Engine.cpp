@@ -49,7 +49,7 @@ constexpr Color kBackground = Color::Hex(0x2d2440);
 // In the order in which they need each other. The scene ends first, while everything else is still there.
 struct Engine::Services {
     explicit Services(const EngineOptions& options)
-        : clock(options.window ? Clock::Source::Device : Clock::Source::Frames),
+        : clock(options.window ? Clock::Source::Device : Clock::Source::Frames, options.begins),
           random(options.seed != 0 ? options.seed : std::random_device()()),
           preferences(options.saves / "preferences.json"), bundles(options.content, !options.window),
           fonts(options.content.parent_path() / "font.ttc"), mixer([](std::string_view bundle, std::string_view name) {

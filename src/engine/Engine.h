@@ -24,6 +24,9 @@ struct EngineOptions {
     bool fitsDisplay = true;    // a high one shows a larger window
     std::optional<float> notch; // pixels that the device covers at the upper edge; none: its shape tells
     std::uint32_t seed = 0;     // 0: another one each run
+    // Where the calendar of a run without a window begins, in unix seconds. None: on the same morning each time, so
+    // that it can be repeated. Saves that are also played in a window want the device's time, or theirs goes back.
+    std::optional<std::int64_t> begins;
     bool sound = true;
 };
 

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <ctime>
 #include <ostream>
 
 namespace cafe {
@@ -33,6 +34,7 @@ bool TakeLanguage(CommandLine& line, std::string_view name) {
 
 bool TakeData(CommandLine& line, std::string_view folder) {
     line.options.saves = folder;
+    line.options.begins = std::time(nullptr); // they may also be played in a window
     return !folder.empty() && !folder.starts_with("--");
 }
 

@@ -172,5 +172,18 @@ TEST_F(EngineTest, EveryClockCanBeSet) {
     clock.SetZone("");
 }
 
+// So the same seed is the same game on any day and in any zone.
+TEST(EngineCalendarTest, EachRunWithoutAWindowBeginsOnTheSameMorning) {
+    for (const char* const zone : {"UTC0", "<+14>-14", "HST10"}) {
+        Clock(Clock::Source::Frames).SetZone(zone);
+        const Clock clock(Clock::Source::Frames);
+        const std::tm begins = clock.Local(clock.Utc());
+        EXPECT_EQ(Format("{} {}:{}", begins.tm_yday, begins.tm_hour, begins.tm_min), "124 8:0") << zone;
+    }
+    Clock later(Clock::Source::Frames, 1'900'000'000);
+    EXPECT_EQ(later.Utc(), 1'900'000'000);
+    later.SetZone("");
+}
+
 } // namespace
 } // namespace engine

@@ -31,6 +31,8 @@ TEST_F(CommandLineTest, OptionsReachTheGame) {
     EXPECT_FALSE(line.options.fitsDisplay) << "it is as large as he says";
     EXPECT_EQ(line.options.notch, 7);
     EXPECT_TRUE(std::filesystem::is_directory(other));
+    EXPECT_NEAR(static_cast<double>(line.options.begins.value_or(0)), static_cast<double>(std::time(nullptr)), 60)
+        << "saves of his own";
 
     const CommandLine plain = Read({});
     EXPECT_EQ(plain.language, std::nullopt);

@@ -95,5 +95,20 @@ TEST_F(DriverTest, TheClockGoesOnWhileThePlayerIsAway) {
     EXPECT_EQ(now(), 1'700'000'160);
 }
 
+TEST_F(DriverTest, ACalendarNeverGoesBackWhenTheGameIsStartedAgain) {
+    const auto leaveFor = [this](int seconds) {
+        Do("pause");
+        Do(Format("step {}", seconds));
+        Do("resume");
+        return engine::Clock::Get().Utc();
+    };
+    std::int64_t left = leaveFor(5000);
+    Do("reopen");
+    EXPECT_EQ(engine::Clock::Get().Utc(), left);
+    left = leaveFor(5000);
+    Start();
+    EXPECT_EQ(engine::Clock::Get().Utc(), left);
+}
+
 } // namespace
 } // namespace cafe

@@ -9,6 +9,7 @@
 #include "cvgame/ProtoBufConfigData.pb.h"
 #include "engine/Engine.h"
 #include "engine/base/Log.h"
+#include "engine/time/Clock.h"
 #include "goods/bag/BagGoodsOperation.h"
 #include "goods/bag/InBagItemUserData.h"
 #include "pack/Bundle.h"
@@ -128,6 +129,7 @@ private:
         options.content = folder_ / "content";
         options.saves = folder_ / "saves";
         options.seed = 1;
+        options.begins = begins_;
         options.sound = false;
         engine_ = std::make_unique<engine::Engine>(options);
         engine::Node& root = engine::Node::Make("Root");
@@ -150,6 +152,7 @@ private:
         pack::WriteBundle(folder_ / "content" / (bundle + ".pack"), 1, assets);
     }
     void End() {
+        begins_ = engine::Clock::Get().Utc();
         Singletons::DisposeAll();
         engine_.reset();
     }
@@ -157,6 +160,7 @@ private:
     std::filesystem::path folder_ = TestFolder("goods");
     std::map<std::string, std::string> tables_, branchTables_;
     PB_OtherLanguages texts_;
+    std::optional<std::int64_t> begins_; // the next run, where the last one has ended
     std::unique_ptr<engine::Engine> engine_;
 };
 

@@ -495,7 +495,8 @@ void Driver::Restart(const Arguments&, std::ostream&) {
 void Driver::Reopen(const Arguments&, std::ostream&) {
     const bool isTimeKnown = cafe::GetServerTime::IsGetServerTime();
     const std::int64_t now = cafe::GetServerTime::Now();
-    const EngineOptions options = engine_->Options();
+    EngineOptions options = engine_->Options();
+    options.begins = Clock::Get().Utc();
     const bool isGallery = IsGallery();
     game_.reset();
     engine_.reset();

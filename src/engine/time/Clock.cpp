@@ -11,11 +11,23 @@ double UnixNow() {
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
+// Wednesday, 5 May 2027, at eight, where the device is: far from midnight, from a new week and from a change to summer
+// time, and later than any save that a test brings along.
+std::int64_t TheMorning() {
+    std::tm date{};
+    date.tm_year = 2027 - 1900;
+    date.tm_mon = 5 - 1;
+    date.tm_mday = 5;
+    date.tm_hour = 8;
+    date.tm_isdst = -1;
+    return std::mktime(&date);
+}
+
 } // namespace
 
-Clock::Clock(Source source) : source_(source) {
+Clock::Clock(Source source, std::optional<std::int64_t> begins) : source_(source) {
     realShift_ = -DeviceSeconds();
-    utcShift_ = source == Source::Frames ? UnixNow() : 0;
+    utcShift_ = source == Source::Frames ? static_cast<double>(begins ? *begins : TheMorning()) : 0;
 }
 
 double Clock::DeviceSeconds() const {

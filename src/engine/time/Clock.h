@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <ctime>
+#include <optional>
 #include <string>
 
 namespace engine {
@@ -16,7 +17,7 @@ public:
     static constexpr float kFixedStep = 0.02F;
 
     enum class Source { Device, Frames };
-    explicit Clock(Source source);
+    explicit Clock(Source source, std::optional<std::int64_t> begins = {}); // see `EngineOptions`
 
     // Game seconds since the start, the same during a whole frame, and the length of this frame.
     double Now() const { return now_; }

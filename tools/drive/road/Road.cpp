@@ -1,5 +1,6 @@
 #include "drive/road/Road.h"
 
+#include "core/GetServerTime.h"
 #include "drive/stage/Cafe.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Camera.h"
@@ -22,7 +23,7 @@ constexpr std::int64_t kHour = 3600, kDay = 24 * kHour;
 constexpr std::int64_t kFirstMorning = 1799049600; // a Monday at eight: the same weeks each time
 
 std::int64_t MorningOf(int day) {
-    return kFirstMorning + (day - 1) * kDay;
+    return kFirstMorning - GetServerTime::UTC_Offset() + (day - 1) * kDay;
 }
 
 // 1 for a new player, or the day after the one on which he last left the game.
@@ -31,7 +32,7 @@ int NextDay() {
         return 1;
     }
     constexpr double kStillThatMorning = 0.1; // of a day
-    const auto left = static_cast<double>(SLTools::Load<UserDataModel>().LastAFKTimeStamp - kFirstMorning) / kDay;
+    const auto left = static_cast<double>(SLTools::Load<UserDataModel>().LastAFKTimeStamp - MorningOf(1)) / kDay;
     return std::max(1, static_cast<int>(std::ceil(left - kStillThatMorning))) + 1;
 }
 
