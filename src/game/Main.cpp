@@ -5,6 +5,7 @@
 #include "game/CommandLine.h"
 #include "game/Game.h"
 #include "game/GameManager.h"
+#include "platform/cloud/FolderCloud.h"
 
 #include <SDL.h>
 #include <chrono>
@@ -60,11 +61,15 @@ int Play(engine::Engine& engine, const cafe::CommandLine& line) {
 }
 
 // A sound server that hangs never lets go of the engine. The program waits a moment for it, and then ends all the same.
+// Only a copy for the cloud gets more time: its folder may lie on a slow disk, and another device counts on it.
 void End(std::unique_ptr<engine::Engine> engine, int exitCode) {
     std::promise<void> ended;
     std::thread watch([exitCode, hasEnded = ended.get_future()] {
-        if (hasEnded.wait_for(std::chrono::seconds(2)) == std::future_status::timeout) {
-            std::_Exit(exitCode);
+        constexpr std::chrono::seconds kMoment(2), kLongest(60);
+        for (auto waited = kMoment; hasEnded.wait_for(kMoment) == std::future_status::timeout; waited += kMoment) {
+            if (!cafe::FolderCloud::IsCopying() || waited >= kLongest) {
+                std::_Exit(exitCode);
+            }
         }
     });
     engine.reset();

@@ -6,6 +6,8 @@
 #include "platform/cloud/FolderCloud.h"
 #include "platform/cloud/ZipHelper.h"
 
+#include <fstream>
+#include <sys/stat.h>
 #include <zip.h>
 
 namespace cafe {
@@ -107,6 +109,26 @@ TEST_F(CloudTest, AFolderKeepsACopyForEachPlayer) {
     for (const char* const id : {"", "..", "../li", "/tmp", "li/x", "C:"}) {
         EXPECT_EQ(ask(&FolderCloud::headData, id), "nobody has such an id") << id;
     }
+}
+
+// Whoever ends the program can wait for it.
+TEST_F(CloudTest, ACopyToASlowFolderIsKnownUntilItHasArrived) {
+    CosTempToken token;
+    token.userID = "li";
+    token.updateFilePath = Place("mine.zip");
+    FileUtil::WriteFile("mine.zip", "a café");
+    fs::create_directories(Place("cloud/li"));
+    const fs::path slow = Place("cloud/li/clouddata.zip.new"); // a pipe takes nothing before somebody reads there
+    ASSERT_EQ(mkfifo(slow.c_str(), 0600), 0);
+    FolderCloud(Place("cloud")).putData(JsonUtil::ToJson(token), {});
+    EXPECT_TRUE(Until(&FolderCloud::IsCopying));
+    Frames(10);
+    EXPECT_TRUE(FolderCloud::IsCopying());
+    std::string arrived;
+    std::getline(std::ifstream(slow), arrived);
+    EXPECT_EQ(arrived, "a café");
+    Settle();
+    EXPECT_FALSE(FolderCloud::IsCopying());
 }
 
 TEST_F(CloudTest, TheSettingsNameAWholePath) {

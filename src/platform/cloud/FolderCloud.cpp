@@ -21,6 +21,13 @@ std::string Copy(const fs::path& from, const fs::path& to) {
     return error.empty() ? "true" : error;
 }
 
+std::atomic<int> copiesUnderWay = 0; // of the whole program: they outlive the game that began them
+
+struct CopyUnderWay {
+    CopyUnderWay() { ++copiesUnderWay; }
+    ~CopyUnderWay() { --copiesUnderWay; }
+};
+
 // The player's id is a folder's name here, and must stay one.
 bool IsFolderName(std::string_view id) {
     return !id.empty() &&
@@ -28,6 +35,10 @@ bool IsFolderName(std::string_view id) {
 }
 
 } // namespace
+
+bool FolderCloud::IsCopying() {
+    return copiesUnderWay > 0;
+}
 
 void FolderCloud::Run(Deed deed, const std::string& description, Answer answer) {
     const auto result = std::make_shared<std::string>();
@@ -55,7 +66,10 @@ void FolderCloud::headData(const std::string& description, Answer answer) {
 }
 
 void FolderCloud::putData(const std::string& description, Answer answer) {
-    const auto put = [](const fs::path& copy, const CosTempToken& token) { return Copy(token.updateFilePath, copy); };
+    const auto put = [](const fs::path& copy, const CosTempToken& token) {
+        const CopyUnderWay underWay;
+        return Copy(token.updateFilePath, copy);
+    };
     Run(put, description, std::move(answer));
 }
 

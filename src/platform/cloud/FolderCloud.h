@@ -14,6 +14,9 @@ class FolderCloud : public CloudBridge {
 public:
     explicit FolderCloud(std::filesystem::path folder) : folder_(std::move(folder)) {}
 
+    // A copy is on its way to a folder. It is lost when the program ends before it has arrived.
+    static bool IsCopying();
+
     bool IsThere() const override { return true; }
     void headData(const std::string& description, Answer answer) override;
     void putData(const std::string& description, Answer answer) override;
