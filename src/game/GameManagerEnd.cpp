@@ -52,7 +52,8 @@ void RememberTime() {
 
 ANSWERS(Program, ProgramAnswers);
 
-// Who is killed forgets less than a minute.
+// Who is killed forgets less than a minute, and never the day that began with this run.
+AT_MOMENT(Ready, &RememberTime);
 AT_MOMENT(EachSecond, [] {
     if (GetServerTime::Now() % 60 == 0) {
         RememberTime();

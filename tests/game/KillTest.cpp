@@ -7,6 +7,7 @@
 #include "goods/purchases/BasePurchaseOperation.h"
 #include "hall/decorations/HallDecorationUserData.h"
 #include "hall/shop/BuyFitmentFactory.h"
+#include "startup/daily/DailyUserData.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 
 #include <csignal>
@@ -176,6 +177,28 @@ TEST_F(KillTest, ADeliveryGoesOnFromWhereItWas) {
     Do("step 0.1");
     EXPECT_EQ(HallDecorationUserData::CheckState(cases[0].id), HasBuy);
     EXPECT_EQ(HallDecorationUserData::CheckState(cases[1].id), HasBuy);
+}
+
+// The device was three days ahead, and somebody has put it right since.
+TEST_F(KillTest, AWrongClockCostsNoDay) {
+    constexpr std::int64_t kDay = 86400;
+    const auto freeSponsors = [this]() -> int& { return Record<DailyUserData>()._DailySponsor._FreeTimesRemain; };
+    ASSERT_EQ(Enter(), "");
+    Close();
+    const std::int64_t today = *options.begins;
+    options.begins = today + 3 * kDay;
+    ASSERT_EQ(Enter(), "");
+    ASSERT_TRUE(GameDataSaveBufferHelper::WriteAll()); // it notes which day has begun
+    Kill();
+    for (int day = 0; day < 4; ++day) {
+        Close();
+        options.begins = today + day * kDay;
+        ASSERT_EQ(Enter(), "");
+        Do("step 2");
+        EXPECT_EQ(freeSponsors(), 3) << day;
+        freeSponsors() = 0;
+        Record<DailyUserData>().SaveData();
+    }
 }
 
 } // namespace
