@@ -2,9 +2,11 @@
 #include "ClubWorld.h"
 
 #include "config/tables/SponsorCfgs.h"
+#include "engine/draw/Camera.h"
 #include "engine/scene/Scene.h"
 #include "esports/sponsors/ESportsSponsorAnimation.h"
 #include "esports/sponsors/NewSponsorController.h"
+#include "esports/sponsors/Pop_NewSponsor.h"
 #include "esports/sponsors/SponsorDraw.h"
 #include "startup/daily/DailyUserData.h"
 
@@ -119,6 +121,20 @@ TEST_F(SponsorsTest, TheExclusiveOneComesForAFilmAndThenAfterFiveOthers) {
         NewSponsorController::Instance().ClearCD();
     }
     EXPECT_EQ(Left(), "0 0");
+}
+
+TEST_F(SponsorsTest, ATapSendsHimOffAtAnyTimeButNoDoubleTap) {
+    Open();
+    const auto& button = *engine::Scene::Get().FindFirst<Pop_NewSponsor>()->NormalSponsor()._MainButton;
+    const engine::Vec2 place = engine::Camera::Main().ToScreen(button.GetNode().WorldRect().Center());
+    const std::string tap = Format("tap {} {}", place.x, place.y);
+    Do(tap);
+    Do(tap);
+    EXPECT_TRUE(Has("Visit")) << "the second tap was meant for the button, too";
+    Do("step 0.5");
+    Do(tap);
+    EXPECT_FALSE(Has("Visit"));
+    EXPECT_EQ(Left(), "2 -1");
 }
 
 // What he shows is the player's already, once. The café earns a little meanwhile.

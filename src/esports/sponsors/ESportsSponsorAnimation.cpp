@@ -28,23 +28,18 @@ void ESportsSponsorAnimation::PlaySponsorAnim(ESportsSponsorAnimationPlayInfo pl
 }
 
 engine::Routine ESportsSponsorAnimation::ComeIn() {
-    constexpr float kEntrance = 2, kUnpacking = 1.5F;
-    areGoodsSeen_ = false;
+    constexpr float kEntrance = 2;
     _MainAnimator->SetInteger(AnimParam_Int_SponsorType, 0);
     _MainAnimator->SetBool(AnimParam_Bool_ShowSponsor, true);
     MAudioManager::Instance().PlaySound("SoundEffect_Sponsor_Start");
     co_await engine::Seconds(kEntrance);
     _MainAnimator->SetInteger(AnimParam_Int_SponsorType, static_cast<int>(_Info.sponsorType));
     MAudioManager::Instance().PlaySound("SoundEffect_Sponsor_End");
-    co_await engine::Seconds(kUnpacking);
-    areGoodsSeen_ = true;
 }
 
 void ESportsSponsorAnimation::OnClickClose() {
-    if (areGoodsSeen_) {
-        ToggleVisible(false);
-        std::exchange(_Info.callBack, {})();
-    }
+    ToggleVisible(false);
+    std::exchange(_Info.callBack, {})();
 }
 
 } // namespace cafe

@@ -14,7 +14,7 @@ struct ESportsSponsorAnimationPlayInfo {
     Callback<> callBack; // when the player has seen enough
 };
 
-// A sponsor's visit, over all else: he makes an entrance, and shows what he brings. Then a tap ends it.
+// A sponsor's visit, over all else: he makes an entrance, and shows what he brings. A tap ends it at any time.
 class ESportsSponsorAnimation final : public GameBase {
 public:
     void PlaySponsorAnim(ESportsSponsorAnimationPlayInfo playInfo, const std::vector<DefaultGoods>& goods);
@@ -30,7 +30,6 @@ private:
     Ref<UIButton> _CloseSponsorClickRange;
     Ref<GoodsItemsGroup> _GoodsItems;
     ESportsSponsorAnimationPlayInfo _Info;
-    bool areGoodsSeen_ = false; // before, a tap does nothing
 
     FIELDS(ESportsSponsorAnimation, GameBase, _MainAnimator, _CloseSponsorClickRange, _GoodsItems)
 };

@@ -146,7 +146,7 @@ std::optional<std::string> Cafe::NextStepToHall() {
         return kWait; // it has no close button, and ends by itself
     }
     if (engine::Scene::Get().FindFirst<ESportsSponsorAnimation>() != nullptr) {
-        return "tap Visit/Veil"; // the sponsor goes when he has shown what he brings
+        return "tap Visit/Veil"; // sends the sponsor off
     }
     if (const auto* const wheel = PopManager::Instance().GetOpen<PopBase>(PopName::Pop_VipGameLottery);
         wheel != nullptr && !wheel->GetNode().FindDeep("Close")->IsActive()) {
