@@ -233,6 +233,19 @@ TEST(ContentSenseTest, RecordsThatStandTogether) {
         if (Records(game, "ScoreRank").size() != 1) {
             findings.Add(Place("VipGameCfgs", game), "needs one ScoreRank");
         }
+        const std::vector<std::string> wheel = List(game, "LotteryIDs");
+        Names always; // what it can bring, whatever the player has furnished
+        for (const Json& entry : content.Table("VipGameLotteryCfgs")) {
+            if (std::ranges::count(wheel, Text(entry, "ID")) > 0 && Text(entry, "UnlockCondition").empty() &&
+                Text(entry, "UnlockValue").empty()) {
+                always.insert(Text(entry, "GoodsID"));
+            }
+        }
+        for (const Json& prize : Records(game, "Practice")) {
+            if (!always.contains(Text(prize, "Goodsid"))) {
+                findings.Add(Place("VipGameCfgs", game), "can't always bring " + Text(prize, "Goodsid"));
+            }
+        }
     }
     for (const Json& match : content.Table("ESportsMatchCfgs")) {
         for (const Json& practice : Records(match, "Practice")) {
@@ -253,6 +266,23 @@ TEST(ContentSenseTest, RecordsThatStandTogether) {
             if (std::none_of(pool.begin(), pool.end(),
                              [&](const Json& entry) { return Text(entry, "PKID") == Text(debris, "DebrisPool"); })) {
                 findings.Add(Place("SubbranchCfgs", city), "no pool " + Text(debris, "DebrisPool"));
+            }
+        }
+    }
+}
+
+TEST(ContentSenseTest, NobodyFightsANamesakeOfHisOwnManagers) {
+    const Content& content = Content::Get();
+    Findings findings;
+    for (const char* const language : {"Chinese", "English", "German", "Russian", "French", "Japanese", "Korean"}) {
+        const auto nameOf = [&](const std::string& id) { return Text(content.texts.at(id), language); };
+        Names managers;
+        for (const Json& manager : content.Table("ShopManagerCfgs")) {
+            managers.insert(nameOf(Text(manager, "Name")));
+        }
+        for (const Json& rival : content.Table("EnemyShopMgrCfgs")) {
+            if (const std::string name = nameOf(Text(rival, "CharacterID")); managers.contains(name)) {
+                findings.Add(Place("EnemyShopMgrCfgs", rival), "a manager to hire is called " + name + ", too");
             }
         }
     }
