@@ -274,15 +274,14 @@ TEST(ContentSenseTest, RecordsThatStandTogether) {
 TEST(ContentSenseTest, NobodyFightsANamesakeOfHisOwnManagers) {
     const Content& content = Content::Get();
     Findings findings;
-    for (const char* const language : {"Chinese", "English", "German", "Russian", "French", "Japanese", "Korean"}) {
-        const auto nameOf = [&](const std::string& id) { return Text(content.texts.at(id), language); };
-        Names managers;
+    for (const Json& rival : content.Table("EnemyShopMgrCfgs")) {
+        const Json& name = content.texts.at(Text(rival, "CharacterID"));
         for (const Json& manager : content.Table("ShopManagerCfgs")) {
-            managers.insert(nameOf(Text(manager, "Name")));
-        }
-        for (const Json& rival : content.Table("EnemyShopMgrCfgs")) {
-            if (const std::string name = nameOf(Text(rival, "CharacterID")); managers.contains(name)) {
-                findings.Add(Place("EnemyShopMgrCfgs", rival), "a manager to hire is called " + name + ", too");
+            for (const auto& [language, word] : content.texts.at(Text(manager, "Name")).items()) {
+                if (word == Text(name, language)) {
+                    findings.Add(Place("EnemyShopMgrCfgs", rival),
+                                 language + ": a manager to hire is " + Text(name, language));
+                }
             }
         }
     }

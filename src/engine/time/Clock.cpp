@@ -27,7 +27,7 @@ std::int64_t TheMorning() {
 
 Clock::Clock(Source source, std::optional<std::int64_t> begins) : source_(source) {
     realShift_ = -DeviceSeconds();
-    utcShift_ = source == Source::Frames ? static_cast<double>(begins ? *begins : TheMorning()) : 0;
+    utcShift_ = source == Source::Frames ? static_cast<double>(begins.value_or(TheMorning())) : 0;
 }
 
 double Clock::DeviceSeconds() const {
