@@ -7,6 +7,7 @@
 #include "engine/scene/Scene.h"
 #include "platform/Settings.h"
 #include "platform/cloud/CloudBridge.h"
+#include "services/cloud/BackupNote.h"
 #include "startup/saves/UserDataModel.h"
 
 namespace cafe {
@@ -244,6 +245,7 @@ TEST_F(CloudTest, WhoKeepsHisGameIsNotAskedAgain) {
     OpenCloud();
     Do("tap Chat");
     Do("await Pop_CheckCloudData");
+    EXPECT_EQ(BackupNote::OfThisGame().time, GetServerTime::Now()) << "by the same clock as the copy's";
     Do("tap Keep");
     Do("await Pop_BackupCloudData");
     Do("tap Backup");

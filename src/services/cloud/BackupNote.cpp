@@ -2,6 +2,7 @@
 
 #include "core/DeviceClock.h"
 #include "core/ExtendMethods.h"
+#include "core/GetServerTime.h"
 #include "core/JsonUtil.h"
 #include "core/Saturating.h"
 #include "engine/files/Files.h"
@@ -71,7 +72,8 @@ BackupNote BackupNote::OfThisGame() {
     const std::filesystem::path file = SLTools::persistentDataPath() / "InBagItemUserData";
     const std::string json = SLTools::JsonOf(engine::ReadFile(file).value_or(""));
     BagOnFile bag = JsonUtil::FromJson<BagOnFile>(json, "InBagItemUserData").value_or(BagOnFile());
-    return {WhenWritten(file), std::to_string(bag.Items["goods_vip"].Count)};
+    const std::int64_t time = GameDataManager::IsInit() ? GetServerTime::Now() : WhenWritten(file);
+    return {time, std::to_string(bag.Items["goods_vip"].Count)};
 }
 
 void BackupNote::Begin(UserDataModel& game, const std::string& note) {

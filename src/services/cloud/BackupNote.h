@@ -16,7 +16,7 @@ struct BackupNote {
 
     // The latest of a game's notes; none when it has none that can be read.
     static std::optional<BackupNote> LatestOf(const UserDataModel& game);
-    // The game on this device, which the title shows before it is read.
+    // The game on this device: as it stands now, or as its files have it while the title shows.
     static BackupNote OfThisGame();
     static std::string Write(std::int64_t time, std::int64_t members) { return Format("{}:{}", time, members); }
     // A backup begins. It is the latest, also after one under a clock that was ahead.
