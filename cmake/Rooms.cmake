@@ -65,12 +65,9 @@ endfunction()
 
 # Plays a tour; the further arguments are the driver's. Its pictures stay in tours/ of the build.
 function(cafe_tour name version language)
-    set(pictures ${CMAKE_BINARY_DIR}/tours/${name}/${version})
-    file(MAKE_DIRECTORY ${pictures})
     add_test(NAME Tour.${name}.${version}
         COMMAND ${CMAKE_SOURCE_DIR}/tests/tours/play $<TARGET_FILE:cafe-drive>
-            ${CMAKE_SOURCE_DIR}/tests/tours/${name}.drive ${language} ${ARGN}
-        WORKING_DIRECTORY ${pictures})
+            ${CMAKE_SOURCE_DIR}/tests/tours/${name}.drive ${language} ${ARGN})
     set_tests_properties(Tour.${name}.${version} PROPERTIES ENVIRONMENT "CAFE_CONTENT=${CONTENT}/Linux")
 endfunction()
 

@@ -15,8 +15,9 @@ namespace {
 using engine::Format;
 using google::protobuf::FieldDescriptor;
 
-// The ends of a range may be equal. Those of a span are whole numbers that differ: the game divides by its width.
-enum class Need { Numbers, Range, WholeRange, Span, Shares, Words, Goods, Positive };
+// The ends of a range may be equal. Those of a span are whole numbers that differ: the game divides by its width. A
+// wait is a range that takes time, or guests would come in every frame.
+enum class Need { Numbers, Range, WholeRange, Span, Wait, Shares, Words, Goods, Positive };
 
 struct Rule {
     const char* field;
@@ -28,7 +29,7 @@ constexpr Rule kGameRules[] = {
     {"CharMoveSpeed", Need::Positive},
     {"PerEquipQueueCountMax", Need::Positive},
     {"HallSimpeConsumeUseTime", Need::Positive},
-    {"RandSpawnCustomTimeRange", Need::Range},
+    {"RandSpawnCustomTimeRange", Need::Wait},
     {"DefaultDecorationsIDs", Need::Words, 1},
     {"DefaultGameIDs", Need::Words, 1},
     {"HowManySecondCreateOneRubbish", Need::Positive},
@@ -58,7 +59,7 @@ constexpr Rule kGameRules[] = {
     {"LocalNotificationAwardsIDs", Need::Goods, 4},
     {"CafeNames", Need::Words, 5},
     {"SpCusBegParams", Need::Numbers},
-    {"VIPguestComeTime", Need::Range},
+    {"VIPguestComeTime", Need::Wait},
     {"VIPgamereload", Need::Positive},
     {"LotterAwardRatio", Need::Positive},
 };
@@ -111,7 +112,10 @@ std::string CheckList(const std::vector<std::string>& list, const Rule& rule) {
         return "";
     }
     const bool isInOrder = rule.need == Need::Span ? numbers[0] < numbers[1] : numbers[0] <= numbers[1];
-    return isInOrder ? "" : "the first number is the lower one";
+    if (!isInOrder) {
+        return "the first number is the lower one";
+    }
+    return rule.need == Need::Wait && numbers[1] <= 0 ? "a number above 0 is needed" : "";
 }
 
 std::string CheckField(const google::protobuf::Message& settings, const Rule& rule) {

@@ -31,7 +31,7 @@ struct AwardHelper {
     static std::string GetAwardsString(const std::vector<DefaultGoods>& awards, std::string_view split,
                                        std::string_view beforeCount = " ");
     static std::string GetAwardsMessage(const std::vector<DefaultGoods>& awards) {
-        return GetAwardsString(awards, "  ", " x");
+        return GetAwardsString(awards, "  ", "\u00a0x"); // a picture stays with its count
     }
     // One line, with all goods of a kind added up.
     static std::string ConvertToMsgListByGoods(const std::vector<DefaultGoods>& goods);

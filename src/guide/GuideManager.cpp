@@ -111,6 +111,9 @@ void GuideManager::StartGuideFromQueue() {
 // One that has no step, or can't be shown, may be asked for again.
 engine::Routine GuideManager::GuideLoop(std::vector<Ref<BaseGuidePoint>> steps) {
     if (std::ranges::all_of(steps, [](const Ref<BaseGuidePoint>& step) { return step->IsNeedless(); })) {
+        for (const Ref<BaseGuidePoint>& step : steps) {
+            step->ReportAll();
+        }
         OnFinishGuide(!steps.empty());
         co_return;
     }

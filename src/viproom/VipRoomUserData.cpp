@@ -72,6 +72,7 @@ void VipRoomUserData::AddPlayGameCount(int value) {
 
 void VipRoomUserData::CutPlayGameCount(int value) {
     if (value >= 1) {
+        VipPlays::UpdateInfo(*this); // stops the clock of a full store, or the time before would bring these back
         SurplusPlayGameNum -= value;
         VipPlays::UpdateInfo(*this);
         SaveData();

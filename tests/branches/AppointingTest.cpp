@@ -190,10 +190,10 @@ TEST_F(AppointingTest, AFloorChangesHands) {
     ASSERT_TRUE(Tap("Change"));
     Tap("Change");
     Settle();
-    ASSERT_TRUE(Tap("\"珍珠夫人\"")); // she has the other floor
+    ASSERT_TRUE(Tap("Card_4001")); // she has the other floor
     Settle();
     EXPECT_EQ(WhoWorksWhere(), "ChengDu 0: 1001, ChengDu 1: 4001");
-    ASSERT_TRUE(Tap("\"老罗\""));
+    ASSERT_TRUE(Tap("Card_2002"));
     Settle();
     ASSERT_TRUE(Tap("Swap"));
     Tap("Swap");

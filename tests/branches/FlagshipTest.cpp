@@ -120,6 +120,7 @@ TEST_F(FlagshipTest, AFilmEndsTheWorkOnAFloor) {
     Floor(0).buildTimeMax = 3600;
     Store::Instance().RefreshView();
     EXPECT_EQ(StateOf(0), State::Building);
+    EXPECT_TRUE(Has("60:00")) << "in minutes, however many";
     for (const auto& [end, then] : {std::pair{"skip", State::Building}, {"watch", State::Normal}}) {
         Do(Format("advert {}", end));
         Do("tap StorefrontsView_0/Signs/Button");

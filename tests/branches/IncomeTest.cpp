@@ -229,6 +229,10 @@ TEST_F(IncomeTest, TriesComeBackOneByOne) {
     EXPECT_EQ(City().RecoverTimeRemain(), 0);
     City().SubPKNum();
     EXPECT_EQ(City().RecoverTimeRemain(), 100);
+    City().lastRecoverTimestamp = kStart - 250; // a long absence
+    City().RecoverTimeRemain();
+    City().SubPKNum();
+    EXPECT_EQ(City().PkSurplusNum, 4) << "the first one after it isn't free";
     for (int i = 0; i < 9; ++i) {
         City().SubPKNum();
     }

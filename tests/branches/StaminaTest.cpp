@@ -129,5 +129,18 @@ TEST_F(GameWorld, AFilmBringsStamina) {
     }
 }
 
+TEST_F(GameWorld, TheOfferOfStaminaSeesMidnight) {
+    Do("enter branches");
+    const int films = Subbranch::Setting().DailyPowerTimes;
+    Subbranch::User().hp.lastResetGetHPTimeTimestamp = GetServerTime::Now();
+    Subbranch::User().hp.getHPTime = films;
+    SubbranchAddPKHPViewController::Instance().Open();
+    Do("step 1");
+    EXPECT_TRUE(Has(Format("今日剩余次数:0/{}", films)));
+    Do("clock +86400");
+    Do("step 1.1");
+    EXPECT_TRUE(Has(Format("今日剩余次数:{0}/{0}", films)));
+}
+
 } // namespace
 } // namespace cafe

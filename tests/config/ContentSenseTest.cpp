@@ -271,17 +271,55 @@ TEST(ContentSenseTest, RecordsThatStandTogether) {
     }
 }
 
-TEST(ContentSenseTest, NobodyFightsANamesakeOfHisOwnManagers) {
+// "Mia" and "Mia the Painter" would be one person.
+TEST(ContentSenseTest, ManagersHaveNamesOfTheirOwn) {
     const Content& content = Content::Get();
     Findings findings;
-    for (const Json& rival : content.Table("EnemyShopMgrCfgs")) {
-        const Json& name = content.texts.at(Text(rival, "CharacterID"));
-        for (const Json& manager : content.Table("ShopManagerCfgs")) {
-            for (const auto& [language, word] : content.texts.at(Text(manager, "Name")).items()) {
-                if (word == Text(name, language)) {
-                    findings.Add(Place("EnemyShopMgrCfgs", rival),
-                                 language + ": a manager to hire is " + Text(name, language));
+    for (const char* table : {"CustomerCfgs", "SpecialCustomerCfgs", "StaffCfgs", "TeamMemberCfgs"}) {
+        for (const Json& person : content.Table(table)) {
+            const Json& names = content.texts.at(Text(person, "NameID"));
+            for (const Json& manager : content.Table("ShopManagerCfgs")) {
+                for (const auto& [language, word] : content.texts.at(Text(manager, "Name")).items()) {
+                    const std::string name = word, other = Text(names, language);
+                    if (other.find(name) != std::string::npos || name.find(other) != std::string::npos) {
+                        findings.Add(Place("ShopManagerCfgs", manager), Format("{}: {} and {}", language, name, other));
+                    }
                 }
+            }
+        }
+    }
+}
+
+// The head teacher's clues: who copies a guest's row gives him others, or nobody can tell the two apart.
+TEST(ContentSenseTest, CluesFitOneGuest) {
+    Findings findings;
+    std::map<Names, std::string> guests;
+    for (const Json& guest : Content::Get().Table("CustomerCfgs")) {
+        for (const Json& clues : Records(guest, "Tags")) {
+            const std::vector<std::string> tags = List(clues, "TagIDs");
+            const auto [other, isNew] = guests.emplace(Names(tags.begin(), tags.end()), Text(guest, "ID"));
+            if (!isNew) {
+                findings.Add(Place("CustomerCfgs", guest), "has the clues of " + other->second);
+            }
+        }
+    }
+}
+
+// What the bag says of a material's sources is what these bring.
+TEST(ContentSenseTest, MaterialsComeFromWhereTheBagSays) {
+    const std::map<std::string, std::vector<const char*>> sources = {
+        {"From_Errands", {"ExpatriatesCfgs", "ESportsMatchCfgs", "VipGameLotteryCfgs"}},
+        {"From_ErrandsAndHunts", {"ExpatriatesCfgs", "ESportsMatchCfgs", "VipGameLotteryCfgs"}},
+        {"From_ErrandsAndSponsors", {"ExpatriatesCfgs", "ESportsMatchCfgs", "SponsorCfgs", "VipGameLotteryCfgs"}},
+        {"From_Matches", {"ESportsMatchCfgs", "SponsorCfgs"}},
+        {"From_VipGames", {"VipGameLotteryCfgs"}},
+    };
+    Findings findings;
+    for (const Json& item : Content::Get().Table("InBagItemCfgs")) {
+        const auto named = sources.find(Text(item, "AccessDescriptionID"));
+        for (const char* table : named == sources.end() ? std::vector<const char*>() : named->second) {
+            if (Content::Get().Table(table).dump().find('"' + Text(item, "ID") + '"') == std::string::npos) {
+                findings.Add(Place("InBagItemCfgs", item), std::string("isn't in ") + table);
             }
         }
     }

@@ -220,7 +220,8 @@ TEST_F(TablesTest, SettingsThatCantCarryTheGame) {
     settings.add_vipguestcometime("9");
     settings.add_vipguestcometime("4");
     for (int end = 0; end < 2; ++end) {
-        settings.add_randspawncustomtimerange("5");
+        settings.add_randspawncustomtimerange("0");
+        settings.add_randspawnpublicitycustomtimerange("5");
         settings.add_spcuscomepasssecondonlinerange("5");
         settings.add_pcdamagedneedusetimesrange("5"); // its width is a divisor
     }
@@ -242,6 +243,7 @@ TEST_F(TablesTest, SettingsThatCantCarryTheGame) {
                  "GameSettings DefaultGameIDs: an entry is needed\n",
                  "GameSettings DefaultESportsAreaIDs: an entry is needed\n",
                  "GameSettings VIPguestComeTime: the first number is the lower one\n",
+                 "GameSettings RandSpawnCustomTimeRange: a number above 0 is needed\n",
                  "GameSettings PcDamagedNeedUseTimesRange: the first number is the lower one\n",
                  "GameSettings SpCusComePassSecondRange: \"30.5\" is no whole number\n",
                  "GameSettings SpCus2003_Params: each entry is \"factor:most\"\n",
@@ -250,7 +252,8 @@ TEST_F(TablesTest, SettingsThatCantCarryTheGame) {
              }) {
             EXPECT_NE(text.find(line), std::string::npos) << line << "\n" << text;
         }
-        for (const char* sound : {"LotterAwardRatio", "RandSpawnCustomTimeRange", "SpCusComePassSecondOnlineRange"}) {
+        for (const char* sound :
+             {"LotterAwardRatio", "RandSpawnPublicityCustomTimeRange", "SpCusComePassSecondOnlineRange"}) {
             EXPECT_EQ(text.find(sound), std::string::npos) << sound;
         }
     }

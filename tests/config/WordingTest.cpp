@@ -31,6 +31,7 @@ constexpr Rule kRules[] = {
     {"English", "\\b[Bb]ranch(es)?\\b(?! store)", "branch store"},
     {"English", "([Gg]round|[Ff]irst) floor", "floor 1"},
     {"English", "\\b[Ee]nrol", "sign up"},
+    {"English", "[Tt]urns? of the wheel|[Ff]ree turn", "spin"},
     {"German", "\\bDeko", "Möbel"},
     {"German", "Einkommen", "Einnahmen"},
     {"German", "Ladenfront", "Fassade"},
@@ -57,7 +58,8 @@ constexpr Rule kRules[] = {
     {"Korean", "계산대", "돈통"},
     {"Korean", "청소 아주머니", "청소부"},
     {"Korean", "경쟁 매장", "경쟁점"},
-    {"Korean", "성 (대회|챔피언)", "도 대회"},
+    {"Korean", "(성|군) (대회|챔피언)", "도 대회, 동네 대회"},
+    {"Korean", "영업사원", "판매원"},
     {"Korean", "당신", "사장님"},
 
     // Numbers

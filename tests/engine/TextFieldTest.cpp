@@ -152,6 +152,21 @@ TEST_F(TextFieldTest, ASuggestedTextIsReplacedAlsoByWhoTapsItFirst) {
     EXPECT_EQ(field.GetText(), "abc") << "what he has marked himself is no suggestion";
 }
 
+TEST_F(TextFieldTest, AHintBeforeItIsShownLeavesTheTextItsColour) {
+    Node& node = world.Make("Name", {0, 0}, {300, 50});
+    node.SetActive(false);
+    Text& label = world.Make("Label", {}, {280, 50}, &node).Add<Text>();
+    const Color ink = Color::Hex(0x4a2f27);
+    label.SetColor(ink);
+    auto& field = node.Add<TextField>();
+    field.Validate(); // as in a template
+    field.SetPlaceholder("Your name");
+    EXPECT_NE(label.GetColor(), ink);
+    node.SetActive(true);
+    field.SetText("Ann");
+    EXPECT_EQ(label.GetColor(), ink);
+}
+
 TEST_F(TextFieldTest, APasswordIsDots) {
     TextField& field = Make("Password", {});
     const Filling filling{field.GetNode(), field.GetNode()};

@@ -70,6 +70,7 @@ TEST_F(ClubSceneTest, OpensOnceForMembersAndCoins) {
     press(15000, 150);
     EXPECT_TRUE(Record<ESportsUserData>().GetIsUnlock());
     EXPECT_EQ(heard, "open CoachArea_1 ");
+    EXPECT_TRUE(Has("电竞俱乐部开张了！")) << "and not only that the coach's corner is new";
     EXPECT_EQ(Coins(), 0);
 
     // A finger that was faster than the sheets.

@@ -1,3 +1,4 @@
+#include "../goods/GoodsWorld.h"
 #include "ClubWorld.h"
 
 #include "api/Club.h"
@@ -119,6 +120,29 @@ TEST_F(MembersTest, AnOldSaveKeepsItsTeam) {
     EXPECT_EQ(api::Club::Get().MemberLevel("esports_teamMember_1003"), 35);
     EXPECT_EQ(api::Club::Get().MemberRank("esports_teamMember_1001"), TeamMemberRankEnum::TheGloryOfTheGold);
     EXPECT_EQ(api::Club::Get().MemberLevel("esports_teamMember_1005"), 1);
+}
+
+// A table that lacks some of the five.
+struct SmallTeamTest : GoodsWorld {
+    // Starts the game with these two in the table, and answers who plays.
+    std::string With(const std::string& one, const std::string& other) {
+        const std::string id = "esports_teamMember_";
+        Table<PB_TeamMemberCfgs>("teamMemberCfgs { ID: '" + id + one + "' } teamMemberCfgs { ID: '" + id + other +
+                                 "' }");
+        NextRun();
+        auto& record = GameDataManager::Record<TeamMemberUserData>();
+        record.SaveData();
+        std::string team;
+        for (const TeamMemberUserDataArgs& member : record._AllTeamMembers) {
+            team += member.ID.substr(id.size()) + " ";
+        }
+        return team;
+    }
+};
+
+TEST_F(SmallTeamTest, OnlyWhoIsInTheTablePlays) {
+    EXPECT_EQ(With("1001", "1004"), "1001 1004 ") << "a new player";
+    EXPECT_EQ(With("1002", "1004"), "1004 1002 ") << "one has gone, another comes";
 }
 
 } // namespace

@@ -102,6 +102,15 @@ TEST_F(SponsorsTest, ThreeAreFreeADayWithAPauseThatOutlastsTheGame) {
     Do("clock +86400");
     Do("step 2");
     EXPECT_EQ(Left(), "3 -2") << "a new day";
+
+    Today()._FreeTimesRemain = 0;
+    Do("enter club");
+    Open();
+    EXPECT_TRUE(Has("明天又有免费赞助"));
+    Do("clock +86400");
+    Do("step 2");
+    EXPECT_FALSE(Has("明天又有免费赞助")) << "the open pop has seen midnight";
+    EXPECT_TRUE(Has("免费领取 (3/3)"));
 }
 
 TEST_F(SponsorsTest, TheExclusiveOneComesForAFilmAndThenAfterFiveOthers) {

@@ -212,6 +212,7 @@ TEST_F(ComputersTest, ThePenaltyComesAfterTheyOpenAndCanAlwaysBeCured) {
         Hold("goods_vip", tiers[i]->needvip());
         EXPECT_GE(reach(99), tiers[i]->score()) << tiers[i]->id();
     }
+    EXPECT_GT(reach(99), ExtendMethods::ToLong(tiers.back()->targetscore1(1))) << "the best stay the best";
 }
 
 } // namespace

@@ -1,7 +1,10 @@
 #include "../GameWorld.h"
 
+#include "api/Matches.h"
+#include "branches/managers/SubbranchFindShopManagerViewController.h"
 #include "characters/customers/CustomerFactory.h"
 #include "engine/scene/Node.h"
+#include "viproom/games/MiniGameController.h"
 
 namespace cafe {
 namespace {
@@ -62,6 +65,29 @@ TEST_F(DriverTest, AWrongCommandSaysWhatIsWrongAndChangesNothing) {
     }
     EXPECT_TRUE(Answer("dance").ends_with("  quit ")) << "all commands there are";
     EXPECT_EQ(Coins(), before);
+}
+
+TEST_F(DriverTest, TheWayToTheHallLeadsOutOfGamesAndPastTheJobFairsCard) {
+    Do("enter club");
+    Do("cause match_1001");
+    Do("step 9");
+    ASSERT_TRUE(api::Matches::Get().IsPlaying());
+    ASSERT_EQ(Answer("enter"), "ok");
+    EXPECT_FALSE(api::Matches::Get().IsPlaying());
+
+    Do("cause Game1003");
+    Do("await StartGameButton");
+    Do("tap StartGameButton");
+    Do("await ControlButton");
+    ASSERT_EQ(Answer("enter"), "ok");
+    EXPECT_FALSE(MiniGameController::Instance().IsMiniGameRun());
+
+    Do("enter branches");
+    SubbranchFindShopManagerViewController::Instance().Open();
+    Do("step 1");
+    Do("tap Who");
+    ASSERT_EQ(Answer("enter"), "ok");
+    EXPECT_TRUE(Tap("Shop"));
 }
 
 TEST_F(DriverTest, GuestsAreCausedAsLongAsTheLineAtTheBarHasAPlace) {

@@ -132,6 +132,22 @@ TEST_F(ErrandTest, HeReturnsInTimeThoughTheClockWentBackAndNobodyLooksAtHisPage)
     Do(Format("await {}", kCall));
 }
 
+TEST_F(ErrandTest, HisOpenRowGoesOnWhileTheGameIsMinimised) {
+    ASSERT_TRUE(ExpatriatesMissionOperation(kErrand).AcceptMission());
+    Do("enter");
+    Do("tap Missions");
+    Do("tap Tag_3");
+    Do("step 0.5");
+    EXPECT_TRUE(Has("进行中"));
+    Do("pause");
+    Wait();
+    Do("resume");
+    Do("step 0.1");
+    EXPECT_FALSE(Has("进行中"));
+    Do("tap Claim");
+    EXPECT_TRUE(Errands().GetList().empty());
+}
+
 TEST_F(ErrandTest, WhoseAwardIsTakenElsewhereStopsCallingAndGoes) {
     ASSERT_TRUE(ExpatriatesMissionOperation(kErrand).AcceptMission());
     Wait();

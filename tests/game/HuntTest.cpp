@@ -265,6 +265,24 @@ TEST_F(HuntTest, PlaysComeBackWithTheClockOrForAFilm) {
     EXPECT_EQ(Plays(), 2);
 }
 
+TEST_F(HuntTest, TheFirstAfterALongAbsenceCostsAPlay) {
+    for (const bool isMinimised : {true, false}) {
+        SCOPED_TRACE(isMinimised);
+        Open();
+        Do("cause no_hunts");
+        OpenComputers();
+        if (isMinimised) {
+            Play({"pause", "clock +100000", "resume"});
+        } else {
+            Open();
+            Do("clock +100000");
+            OpenComputers();
+        }
+        Do("tap Hunt"); // at once
+        EXPECT_EQ(Plays(), 4);
+    }
+}
+
 TEST_F(HuntTest, RandomTapsFindTheWayBack) {
     Begin();
     for (int seed = 1; seed < 60 && !IsHallSeen(); ++seed) {

@@ -86,6 +86,11 @@ TEST_F(ShopTest, APieceGoesFromUnknownToItsPlace) {
     EXPECT_FALSE(Shows("Card_" + desk + "/Arrived"));
     EXPECT_TRUE(Shows("Card_" + desk + "/States/Using"));
     EXPECT_TRUE(Shows("Card_Dec_Desk2_1/States/HasBuy"));
+
+    // Both earn, whichever stands there.
+    EXPECT_TRUE(Has("每分钟收益 +42"));
+    EXPECT_TRUE(Pieces().UseDecoration("Dec_Desk2_1"));
+    EXPECT_TRUE(Has("每分钟收益 +42"));
 }
 
 TEST_F(ShopTest, AFilmIsOfferedToWhoLacksOnlyAPartOfTheCoins) {

@@ -251,6 +251,39 @@ TEST_F(StaffAtWorkTest, ARepairTakesHimAndAPoint) {
     EXPECT_EQ(Points().CurrentValue, 0);
 }
 
+TEST_F(StaffAtWorkTest, ARepairFromAFullStoreComesBackThoughTheGameIsClosed) {
+    Hire(kRepairman);
+    Do("clock +100000");
+    Do("step 0.1");
+    const float all = Points().CurrentValue;
+    EXPECT_EQ(all, Points().GetRecoverMax());
+    CallRepairman();
+    ASSERT_TRUE(Within(25, [] { return !IsBroken(*Seats().GetPC(1)); }));
+    Do("step 0.1");
+    EXPECT_EQ(Points().CurrentValue, all - 1);
+
+    const auto cycle = static_cast<int>(Points().GetRecoverCycle());
+    Close();
+    options.begins = *options.begins + cycle;
+    Open();
+    Do("step 0.1");
+    EXPECT_EQ(Points().CurrentValue, all);
+}
+
+TEST_F(StaffAtWorkTest, TheOpenPopSeesARepairComeBack) {
+    Hire(kRepairman);
+    Do("cause breakdown");
+    Do("step 0.5");
+    Do("tap Mark");
+    Do("step 0.5");
+    for (const int count : {0, 1, 2}) {
+        EXPECT_TRUE(Has(Format("{}/2", count)));
+        EXPECT_EQ(Has("后 +1"), count < 2);
+        Do(Format("clock +{}", Points().GetRecoverCycle()));
+        Do("step 1.1");
+    }
+}
+
 // Four desks, everybody new at work, no films: most seats earn.
 TEST_F(StaffAtWorkTest, RepairsKeepPaceWithWear) {
     for (int desk = 1; desk <= 4; ++desk) {

@@ -91,8 +91,8 @@ TEST_F(PurchaseTest, Awards) {
 
     using Goods = std::vector<DefaultGoods>;
     EXPECT_EQ(AwardHelper::GetAwardsMessage(Goods{{"goods_gold", 100}, {"notes", ""}, {"goods_vip", 3}}),
-              "<Sprite=coin/> x100  <Sprite=members/> x3");
-    EXPECT_EQ(AwardHelper::GetAwardsMessage(Goods{{"goods_gold", 1}, {"notes", ""}}), "<Sprite=coin/> x1  ");
+              "<Sprite=coin/>\u00a0x100  <Sprite=members/>\u00a0x3");
+    EXPECT_EQ(AwardHelper::GetAwardsMessage(Goods{{"goods_gold", 1}, {"notes", ""}}), "<Sprite=coin/>\u00a0x1  ");
 
     const std::tuple<DefaultGoods, bool, const char*> words[] = {
         {{"goods_gold", 7}, false, "7 coins"},

@@ -234,6 +234,14 @@ TEST_F(GoodsScreensTest, GridsOverOtherPops) {
     EXPECT_EQ(Cells(all->GetNode()).front(), "itemShopMgr1001 0");
     Tap(*all->GetNode().GetBelow<engine::RecyclingList>()->Row(0));
     EXPECT_EQ(Cells(all->GetNode()).front(), "itemShopMgr1001 50");
+
+    auto& prizes = *pops.Open<StackPop_ItemsGrid_4>(StackPopEnum::StackPop_ItemsGrid_4);
+    auto& list = *prizes.GetNode().GetBelow<engine::RecyclingList>();
+    prizes.SetData("UI_Goods_DebrisInfo", {DefaultGoods("item1001", -1)}, 24);
+    list.JumpTo(23);
+    EXPECT_EQ(list.Row(0), nullptr);
+    prizes.SetData("UI_Goods_DebrisInfo", {DefaultGoods("item1002", -1)}, 24);
+    EXPECT_NE(list.Row(0), nullptr) << "each list begins at its top";
 }
 
 TEST_F(GoodsScreensTest, TheBannerShowsGoods) {

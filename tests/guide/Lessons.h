@@ -23,7 +23,7 @@ struct Lesson {
 inline const std::vector<Lesson> kLessons = {
     {GuideGroupType::FirstHall, {}},
     {GuideGroupType::ExtraCoins, {"goods goods_vip +30"}},
-    {GuideGroupType::Hardware, {"goods goods_vip +55"}},
+    {GuideGroupType::Hardware, {"goods goods_vip +30"}, {"goods goods_vip +25", "step 0.2"}},
     {GuideGroupType::Hardware2, {"goods goods_vip +55", "goods goods_chip +10"}},
     {GuideGroupType::Outside, {"goods goods_vip +125", "goods goods_gold +1500"}},
     {GuideGroupType::Deliver,

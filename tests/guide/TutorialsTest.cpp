@@ -1,14 +1,17 @@
 #include "../GameWorld.h"
 #include "Lessons.h"
 #include "api/Guide.h"
+#include "characters/base/BubblesNode.h"
 #include "config/tables/GameSettings.h"
 #include "config/tables/HallDecoratCfgs.h"
 #include "config/tables/HallOutsideCfgs.h"
 #include "core/ExtendMethods.h"
 #include "core/kinds/PCComponentTypeEnum.h"
+#include "engine/draw/DrawOrder.h"
 #include "engine/scene/Scene.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Templates.h"
+#include "engine/text/Text.h"
 #include "guide/chain/FuncButton_TutorialMission.h"
 #include "guide/tutorials/BaseGuidePoint.h"
 #include "hall/boosts/ExtraCoinsController.h"
@@ -68,6 +71,22 @@ TEST_F(TutorialsTest, ANewcomerWhoTapsOnlyWhereTheHandPointsGetsThroughHisFirstV
     EXPECT_EQ(Playing(), Group::Null);
 }
 
+TEST_F(TutorialsTest, WhatTheFirstGuestSaysIsNotBehindTheMask) {
+    Do("enter guided");
+    Do("follow PlayGameBubble");
+    while (Has("PlayGameBubble")) {
+        Do("follow once");
+    }
+    engine::Scene::Get().FindFirst<BubblesNode>()->ShowBubble_Chat("Nice place");
+    const auto& drawn = engine::DrawOrder::Get().Items();
+    const auto mask = std::ranges::find_if(
+        drawn, [](const auto& item) { return &item.graphic->GetNode() == &Guide().Mask()->GetNode(); });
+    EXPECT_TRUE(std::any_of(mask, drawn.end(), [](const auto& item) {
+        const auto* const words = dynamic_cast<const engine::Text*>(item.graphic);
+        return words != nullptr && words->GetText() == "Nice place";
+    }));
+}
+
 TEST_F(TutorialsTest, ARestartEndsTheFirstVisitAndElevenMembersLeaveItOut) {
     Do("enter guided");
     Do("follow Pop_Menu");
@@ -124,6 +143,28 @@ TEST_F(TutorialsTest, NothingIsPointedAtThatThePlayerCannotPayFor) {
     Do("follow");
     EXPECT_EQ(GameDataManager::Record<HallOutSideUserData>().Level, 2);
     EXPECT_TRUE(PopManager::Instance().IsOpening(PopName::Pop_RateUs));
+}
+
+TEST_F(TutorialsTest, TheBenchmarkIsAskedForOnceAndTheStatisticsHearOfWhatIsNeedless) {
+    EnterHavingSeen({Group::FirstHall, Group::ExtraCoins});
+    Do("tap ZoneLeft");
+    Do("step 2");
+    Give("goods_vip", 55); // the hall's buttons see that at the next start
+    for (const Group playing : {Group::Hardware, Group::Null}) {
+        Start();
+        Calm();
+        EXPECT_EQ(Playing(), playing);
+    }
+
+    Do("events");
+    GameDataManager::Record<PcComponentUserData>().Find(PCComponentTypeEnum::CPU)->Level = 2;
+    Give("goods_chip", 1);
+    EXPECT_EQ(Playing(), Group::Null);
+    EXPECT_TRUE(GuideManager::HasGuide(Group::Hardware2));
+    const std::string events = Do("events");
+    for (const char* const stage : {"淘硬件", "开始硬件引导2", "购买新硬件"}) {
+        EXPECT_NE(events.find(stage), std::string::npos) << events;
+    }
 }
 
 // Who closed the game during his first ladder match has none.

@@ -51,7 +51,7 @@ TEST_F(EconomyRules, IdleIncomeGathersWithTheClockUntilItIsTaken) {
         const char* name;
         float rate;
         std::int64_t limit;
-        PlaceAwardUserData before; // claimed, counted up to, count
+        PlaceAwardUserData before; // claimed, counted up to, count, and what there is of the next one
         std::vector<std::pair<std::int64_t, std::optional<std::int64_t>>> looks;
     };
     const Case cases[] = {
@@ -63,6 +63,9 @@ TEST_F(EconomyRules, IdleIncomeGathersWithTheClockUntilItIsTaken) {
         {"large sums are kept exactly", 1, 1LL << 40, {0, kNow - 2, kMany}, {{0, kMany + 2}}},
         {"the clock was set back", 2, 100, {0, kNow + 50, 0}, {{0, 2}, {1, 4}}},
         {"claimed in the future", 2, 100, {kNow + 99, kNow - 99, 7}, {{0, 7}, {10, 27}}},
+        {"a saved half goes on", 0.5F, 100, {0, kNow - 2, 0, 0.5F}, {{0, 1}, {2, 2}}},
+        {"a debt in a damaged file", 1, 100, {0, kNow - 2, 0, -1e30F}, {{0, 2}}},
+        {"a fortune in a damaged file", 1, 1LL << 60, {0, kNow - 2, 0, 1e30F}, {{0, 3}}},
     };
     for (const Case& each : cases) {
         Income income;

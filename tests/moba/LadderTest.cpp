@@ -11,6 +11,7 @@
 #include "startup/daily/DailyUserData.h"
 #include "startup/saves/GameDataSaveBufferHelper.h"
 #include "startup/saves/UserDataModel.h"
+#include "ui/MessageText.h"
 #include "ui/PopManager.h"
 #include "ui/names/PopName.h"
 
@@ -52,6 +53,25 @@ struct LadderTest : MatchWorld {
         Do("step 0.3");
         Do("tap Pop_MOBALadder/Panel/Close");
         Do("step 0.3");
+    }
+    using Bag = std::map<std::string, std::int64_t>;
+    // What the last season has brought, and so much of each as the player has.
+    static Bag Due() {
+        Bag due;
+        for (const auto& row : MOBASeasonController::Instance().model.GetSeasonBonusStateByLastRank()) {
+            for (const DefaultGoods& goods : row.goodsInRank) {
+                due[goods.GetGoodsID()] += row.canClaim ? goods.Count() : 0;
+            }
+        }
+        std::erase_if(due, [](const auto& each) { return each.second == 0; });
+        return due;
+    }
+    static Bag Owned(const Bag& goods) {
+        Bag owned;
+        for (const auto& [id, count] : goods) {
+            owned[id] = Count(id);
+        }
+        return owned;
     }
     void KillAndStart() {
         GameDataSaveBufferHelper::WriteAll();
@@ -153,13 +173,10 @@ TEST_F(LadderTest, AWeekOfTheLadder) {
     EXPECT_EQ(Ladder().ranking, kNoRank);
     EXPECT_EQ(Ladder().lastLadderRankingResult, 90);
     EXPECT_EQ(Ladder().ladderSeasonState, 2);
-    std::map<std::string, std::int64_t> due;
     for (const auto& row : MOBASeasonController::Instance().model.GetSeasonBonusStateByLastRank()) {
         EXPECT_EQ(row.canClaim, row.enterRank >= 90);
-        for (const DefaultGoods& goods : row.goodsInRank) {
-            due[goods.GetGoodsID()] += row.canClaim ? goods.Count() : 0;
-        }
     }
+    Bag due = Due();
     ASSERT_GT(due["goods_gold"], 0);
 
     // The game is killed before he takes it, and right after.
@@ -168,11 +185,10 @@ TEST_F(LadderTest, AWeekOfTheLadder) {
     Do("tap BestTab");
     Do("tap Prizes");
     Do("step 0.5");
-    std::map<std::string, std::int64_t> before;
-    for (const auto& [id, count] : due) {
-        before[id] = Count(id);
-    }
+    Bag before = Owned(due);
     Do("tap Claim");
+    const auto* const message = UIManager::Instance()->floatText->GetNode().GetBelow<engine::Text>();
+    EXPECT_EQ(std::ranges::count(message->Legible(), 'x'), std::ssize(due)) << "each goods is named once";
     KillAndStart();
     for (const auto& [id, count] : due) {
         EXPECT_EQ(Count(id), before[id] + count) << id;
@@ -184,6 +200,34 @@ TEST_F(LadderTest, AWeekOfTheLadder) {
     Do("step 0.5");
     Do("tap Claim"); // the new season's, which only says when
     EXPECT_EQ(Count("goods_gold"), before["goods_gold"] + due["goods_gold"]);
+}
+
+TEST_F(LadderTest, PrizesThatNobodyClaimedArePaidOnceWhenTheNextSeasonEnds) {
+    Model().CheckAndRefreshSeasonIfNeed();
+    TakeRank(90);
+    Do(Format("clock +{}", kWeek));
+    Open(); // he sees them, and closes the pop
+    CloseAll();
+    const char* const ends[] = {"tap Ladder", "cause match_1001", "tap Ladder"};
+    for (int rank = 2000; const char* const end : ends) {
+        SCOPED_TRACE(testing::Message() << end << " after rank " << Ladder().lastLadderRankingResult);
+        const Bag due = Due();
+        ASSERT_FALSE(due.empty());
+        TakeRank(rank);
+        KillAndStart();
+        Bag all = Owned(due);
+        Do(Format("clock {}", Ladder().seasonEndTime + 2 * kWeek)); // a restart takes the clock back
+        Do(end);
+        Do("step 3");
+        KillAndStart();
+        for (const auto& [id, count] : due) {
+            all[id] += count;
+        }
+        EXPECT_EQ(Owned(due), all);
+        EXPECT_EQ(Ladder().lastLadderRankingResult, rank) << "whose prizes wait now";
+        EXPECT_NE(Ladder().ladderSeasonState, 0);
+        rank *= 3;
+    }
 }
 
 // One on the tab of the best ten, one on the way there from the rivals.
@@ -309,6 +353,18 @@ TEST_F(LadderTest, ALostDefenceCostsPlacesOnce) {
     }
 }
 
+TEST_F(LadderTest, NobodyAttacksForHoursOfTheSeasonBefore) {
+    Model().CheckAndRefreshSeasonIfNeed();
+    TakeRank(400);
+    Do("pause");
+    Do(Format("clock +{}", kWeek));
+    Do("resume");
+    Open();
+    CloseAll();
+    TakeRank(40000); // his first win
+    EXPECT_LT(MOBAOfflineController::GetSimulateBeattackTimes(), 1);
+}
+
 // The best of all can only be attacked by those behind him, never by himself.
 TEST_F(LadderTest, TheAttackersAreOthers) {
     for (const int rank : {1, 2, 9, 10, 40000}) {
@@ -359,6 +415,14 @@ TEST_F(LadderTest, AFilmGivesOneMoreMatchAsOftenAsTheDayAllows) {
     EXPECT_EQ(Model().MOBALadderRremainTimes.Value(), 1);
     EXPECT_EQ(Model().MOBALadderRremainAdsTimes.Value(), 0);
     EXPECT_EQ(GameDataManager::Record<DailyUserData>()._DailyESportsMatch.MOBALadderRemainTimes, 1);
+
+    EXPECT_TRUE(Has("今天的加场用完了，明天再来吧。"));
+    Do("clock +86400");
+    Do("step 1.1");
+    EXPECT_FALSE(Has("今天的加场用完了，明天再来吧。")) << "the open pop has seen midnight";
+    Do("tap Film");
+    Do("step 8");
+    EXPECT_EQ(Model().MOBALadderRremainTimes.Value(), MOBAModel::GetGameSettings().ladderchallengetimesperday() + 1);
 }
 
 TEST_F(LadderTest, ATryIsSpentOnceAndOnlyOnAMatchThatHasBroughtSomething) {
@@ -477,6 +541,26 @@ TEST_F(LadderTest, TheWidestNameHasRoom) {
     Do("tap BestTab");
     Do("step 0.6");
     Do("misfits");
+}
+
+TEST_F(LadderTest, TheBestTenAreCalledAsThePlayerSpeaks) {
+    const LanguageManager& words = LanguageManager::Instance();
+    const auto& ids = GameDataManager::GameSetting().cafenames();
+    std::set<std::string> known;
+    Model().GetTop10();
+    for (int i = 0; i < 9; ++i) { // as older games saved them
+        const auto language = i % 2 == 0 ? MultiLanguageType::Chinese : MultiLanguageType::German;
+        Ladder().top10.at(i).name = words.GetText(ids[i], language);
+        known.insert(ids[i]);
+    }
+    for (int draw = 0; draw < 60; ++draw) {
+        Ladder().top10.resize(9);
+        const std::string shown = Model().GetTop10().back().name, saved = Ladder().top10.back().name;
+        ASSERT_FALSE(known.contains(saved)) << shown;
+        ASSERT_EQ(shown, words.GetText(saved));
+        ASSERT_NE(shown, saved);
+    }
+    EXPECT_EQ(Model().GetTop10().at(1).name, words.GetText(ids[1], MultiLanguageType::German));
 }
 
 TEST_F(LadderTest, AnOlderSaveIsBroughtUpToDate) {

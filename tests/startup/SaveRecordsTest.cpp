@@ -66,8 +66,9 @@ TEST_F(SaveRecordsTest, WhatTheFilesHold) {
     const std::pair<const char*, const char*> cases[] = {
         {"UserDataModel", R"({"Name":"小李","LastAFKTimeStamp":1700000000,"LoginTimes":1,"InGameSecondOfDay":0,)"
                           R"("beginBackupInfo":"","sucBackupInfo":"",)"
-                          R"("VIPPlaceAward":{"lastClaimTimestamp":0,"lastSyncAwardTimestamp":0,"awardCount":0},)"
-                          R"("HallPlaceAward":{"lastClaimTimestamp":1,"lastSyncAwardTimestamp":2,"awardCount":3}})"},
+                          R"("VIPPlaceAward":{"lastClaimTimestamp":0,"lastSyncAwardTimestamp":0,"awardCount":0,)"
+                          R"("tempAwardCount":0.0},"HallPlaceAward":{"lastClaimTimestamp":1,)"
+                          R"("lastSyncAwardTimestamp":2,"awardCount":3,"tempAwardCount":0.5}})"},
         {"TempUserData", R"({"datas":{"LookAdCount":"12","watchCommic":"1"}})"},
         {"SettingModel", R"({"soundIsMute":false,"musicIsMute":true,"shakeIsStop":false})"},
         {"ArchiveKeyUserData", R"({"archiveKey":["a"]})"},

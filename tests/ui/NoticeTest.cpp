@@ -161,7 +161,10 @@ TEST_F(NoticeTest, MessagesFitTheirWordsAndLetTapsThrough) {
     UIManager::ShowMessageCenter(sentence);
     EXPECT_GT(message.Size().y, 2 * small.y);
     EXPECT_LE(message.Size().x, 640);
-    Wait(3);
+    Wait(4); // it takes longer to read
+    EXPECT_TRUE(message.IsActive());
+    Tap({0, 300});
+    Wait(0.4);
     EXPECT_FALSE(message.IsActive());
 }
 

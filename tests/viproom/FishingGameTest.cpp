@@ -1,6 +1,7 @@
 #include "ArcadeWorld.h"
 
 #include "core/TimerManager.h"
+#include "ui/MessageText.h"
 #include "viproom/fishing/FishingGameController.h"
 
 namespace cafe {
@@ -24,7 +25,10 @@ struct FishingGameTest : ArcadeWorld {
 TEST_F(FishingGameTest, WhoWaitsAndThenTapsLikeMadHasARichEvening) {
     StartGame("Game1003");
     const std::int64_t before = Count("goods_coin");
+    const engine::Node& button = *Find<Window_FishingGame>()->GetNode().Find("ControlButton");
+    const engine::Node& message = UIManager::Instance()->floatText->GetNode();
     while (Model().isGameRunning.Value()) {
+        EXPECT_FALSE(message.IsActive() && message.WorldRect().Overlaps(button.WorldRect()));
         if (Now() == State::Fishing_Down || Now() == State::FishingFinish_Battle) {
             Do("tap ControlButton");
         }

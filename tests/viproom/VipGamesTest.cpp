@@ -123,6 +123,19 @@ TEST_F(VipGamesTest, PlaysComeBackWithTimeAlsoWhileTheGameIsClosed) {
     EXPECT_EQ(Room().SurplusPlayGameNum, 3);
 }
 
+TEST_F(VipGamesTest, TheFirstAfterALongAbsenceCostsAPlay) {
+    Buy({"VIPDec_Bar_1001"});
+    PopManager::Instance().ClearProcess(true);
+    Pop_VipRoomStartGame::OpenPop();
+    Do("step 3");
+    Do("cause no_plays");
+    Do("pause");
+    Do("clock +1000000");
+    Do("resume");
+    Do("tap StartGameButton"); // at once
+    EXPECT_EQ(Room().SurplusPlayGameNum, Room().PlayGameMaxCount - 1);
+}
+
 TEST_F(VipGamesTest, APlayIsSpentOnceAndLeadsToTheWheel) {
     StartQuickGame();
     EXPECT_FALSE(Tap("StartGameButton")); // the screen is covered already

@@ -209,7 +209,7 @@ void Driver::Enter(const Arguments& arguments, std::ostream& out) {
 // Does what he would do next until there is nothing more to do.
 void Driver::Go(const std::function<std::optional<std::string>()>& next, const std::string& failure,
                 std::ostream& out) {
-    constexpr int kSteps = 1000;
+    constexpr int kSteps = 2000; // a match takes 800
     for (int steps = 0; steps < kSteps; ++steps) {
         if (engine_->IsQuitting()) {
             throw Refusal("the game has ended. " + game_->BrokenRule());

@@ -15,7 +15,7 @@ struct ShopManagerPlaces {
     // False: he runs no floor.
     static bool Dismiss(std::string_view id);
 
-    // "Remove from Chengdu first"
+    // "Already works in Chengdu"
     static std::string GetWorkingText(const Placing& placing);
     // What the floor is; empty while it is nothing yet.
     static std::string GetStorefrontID(int city, int floor);

@@ -20,12 +20,12 @@ using Managers = SubbranchShopManagerUtility;
 
 namespace {
 
-constexpr std::string_view kBetter = "1C7A4B";
+constexpr std::string_view kBetter = "1C7A4B", kBetterOnDark = "8DF0A8";
 
 // "12", or "12 → 15" where something gets better.
 std::string Growth(int now, int next) {
     const std::string text = std::to_string(now);
-    return next > now ? text + GameExtends::SurroundWithRichTextColor(Format(" → {}", next), kBetter) : text;
+    return next > now ? text + GameExtends::SurroundWithRichTextColor(Format(" → {}", next), kBetterOnDark) : text;
 }
 
 } // namespace
@@ -56,6 +56,8 @@ void ShopManagerProfile::ShowAbilities(const ShopManagerCfg& config, const ShopM
     m_RankIcon->SetPicture(SubbranchFactory::LoadSpriteByRank(config.Rank));
     ExtendMethods::SetShopManagerName(*m_NameText, config.Name, static_cast<SubbranchShopManagerRankEnum>(config.Rank));
     m_CurrentLevelText->SetText(ExtendMethods::ToLanguage("Lv{0}", now.Level));
+    nextLevel_->SetActive(next != nullptr);
+    m_NextLevelText->SetText(ExtendMethods::ToLanguage("Lv{0}", then.Level));
     m_PlacePos->SetText(Managers::GetFormat(Managers::GetUsing(config.ID)));
     m_CurrentBusinessAmountText->SetText(Growth(now.Business, then.Business));
     m_CurrentNegotiateAmountText->SetText(Growth(now.Negotiate, then.Negotiate));
@@ -65,7 +67,7 @@ void ShopManagerProfile::ShowAbilities(const ShopManagerCfg& config, const ShopM
     m_CurrentSkillText->SetText(Managers::GetSkill(config, now).GetSkillFormat2(isSuitable));
     m_NextSkillText->GetNode().SetActive(next != nullptr);
     m_NextSkillText->SetText(GameExtends::SurroundWithRichTextColor("→ ", kBetter) +
-                             Managers::GetSkill(config, then).GetSkillFormat2(true));
+                             Managers::GetSkill(config, then).GetSkillFormat2(false));
 }
 
 // ---- he himself

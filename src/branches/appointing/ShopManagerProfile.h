@@ -25,15 +25,16 @@ private:
 
     Ref<engine::Node> office_, room_, figure_;
     Ref<engine::Image> m_RankIcon;
-    Ref<engine::Text> m_NameText, m_CurrentLevelText, m_PlacePos;
+    Ref<engine::Text> m_NameText, m_CurrentLevelText, m_PlacePos, m_NextLevelText;
+    Ref<engine::Node> nextLevel_; // hidden where there is none
     Ref<engine::Text> m_CurrentBusinessAmountText, m_CurrentNegotiateAmountText, m_CurrentManagementAmountText;
     Ref<engine::Image> skillIcon_;
     Ref<engine::Text> m_CurrentSkillText, m_NextSkillText;
     std::string shownPerson_, shownRoom_;
 
     FIELDS(ShopManagerProfile, GameBase, office_, room_, figure_, m_RankIcon, m_NameText, m_CurrentLevelText,
-           m_PlacePos, m_CurrentBusinessAmountText, m_CurrentNegotiateAmountText, m_CurrentManagementAmountText,
-           skillIcon_, m_CurrentSkillText, m_NextSkillText)
+           m_PlacePos, m_NextLevelText, nextLevel_, m_CurrentBusinessAmountText, m_CurrentNegotiateAmountText,
+           m_CurrentManagementAmountText, skillIcon_, m_CurrentSkillText, m_NextSkillText)
 };
 
 } // namespace cafe

@@ -42,7 +42,7 @@ void SubbranchShopManagerLevelUpView::SetUpLevelCond(const ShopManagerLevelUpPur
     m_UpLevelCondGameObj->SetActive(isAsked);
     if (isAsked) {
         const bool isMet = ConditionHelper::IsMeetCondition(conditions);
-        m_CondDot->SetPicture(isMet ? "check" : "lock");
+        m_CondDot->SetColor(Color::Hex(isMet ? 0x5A627A : 0xD05589));
         m_CondTxt->SetText(ConditionHelper::ConvertToString(conditions.front()));
         m_CondTxt->SetColor(Color::Hex(isMet ? 0xFFFFFF : 0xFF5FA1));
     }

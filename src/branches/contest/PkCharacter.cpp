@@ -1,6 +1,7 @@
 #include "branches/contest/PkCharacter.h"
 
 #include "branches/Subbranch.h"
+#include "branches/SubbranchFactory.h"
 #include "config/LanguageManager.h"
 #include "core/ExtendScene.h"
 #include "engine/templates/ComponentType.h"
@@ -19,6 +20,7 @@ void PkCharacter::ShowUnknown() {
     EngineExtensions::RemoveAllChild(*m_Character_Slot);
     m_EnemtyDefaultImg->SetActive(true);
     ExtendClass::SetSprite(portrait_.Get(), "pk_cloth", Subbranch::ab_pk);
+    m_Rank_icon->GetNode().SetActive(false);
     m_UserName->SetText("???");
     m_Level->SetText(ExtendMethods::ToLanguage("UI_Level_Format", "???"));
     strengths_->ShowUnknown();
@@ -41,6 +43,8 @@ void PkCharacter::Fill(const PKShopMemberInfo& model) {
         m_EnemtyDefaultImg->SetActive(false);
     }
     ExtendClass::SetSprite(portrait_.Get(), model.iconResName);
+    m_Rank_icon->GetNode().SetActive(true);
+    m_Rank_icon->SetPicture(SubbranchFactory::LoadSpriteByRank(static_cast<int>(model.rank)));
     ExtendMethods::SetShopManagerName(*m_UserName, model.name, model.rank);
     m_Level->SetText(ExtendMethods::ToLanguage("UI_Level_Format", model.lv));
     strengths_->Show(model);

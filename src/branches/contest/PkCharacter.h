@@ -25,12 +25,12 @@ private:
     Ref<engine::Animator> m_Animtor;
     Ref<engine::Node> m_Character_Slot, m_EnemtyDefaultImg;
     Ref<engine::Node> plate_;
-    Ref<engine::Image> portrait_;
+    Ref<engine::Image> portrait_, m_Rank_icon;
     Ref<engine::Text> m_UserName, m_Level;
     Ref<PKStrengths> strengths_;
 
-    FIELDS(PkCharacter, GameBase, m_Animtor, m_Character_Slot, m_EnemtyDefaultImg, plate_, portrait_, m_UserName,
-           m_Level, strengths_)
+    FIELDS(PkCharacter, GameBase, m_Animtor, m_Character_Slot, m_EnemtyDefaultImg, plate_, portrait_, m_Rank_icon,
+           m_UserName, m_Level, strengths_)
 };
 
 } // namespace cafe

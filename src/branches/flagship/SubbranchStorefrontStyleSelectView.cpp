@@ -23,7 +23,8 @@ void SubbranchStorefrontStyleSelectView::RefreshView(const SubbranchStorefrontSt
     m_BuildPrice->SetText(price > 0 ? "<Sprite=Diamond_Icon/> " + ExtendMethods::ToBigNumStr(price)
                                     : ToLanguage("免费"));
     priceGround_->SetPrice(GoodsID::ID_Diamond, price);
-    m_GrayIllustraction->SetActive(model.floorStatus != EFloorStatus::CanBuild);
+    const bool isCitysOwn = model.storefrontID == Subbranch::GetCityConfig(model.city)->SpecialStorefrontID;
+    m_GrayIllustraction->SetActive(model.floorStatus != EFloorStatus::CanBuild && !isCitysOwn);
     m_BuildButton->GetNode().SetActive(model.floorStatus == EFloorStatus::CanBuild);
     m_LockedButton->SetActive(model.floorStatus == EFloorStatus::Locked);
     m_AreadyBuild->SetActive(model.floorStatus == EFloorStatus::AreadyBuild);

@@ -23,7 +23,7 @@ private:
 
     SubbranchStorefrontStyleSelectViewModel Model;
     Ref<engine::Image> m_MainIllustraction;
-    Ref<engine::Node> m_GrayIllustraction; // over it, where nothing can be built
+    Ref<engine::Node> m_GrayIllustraction; // over it, where nothing can be built; never over the city's own house
     Ref<UIButton> m_BuildButton;
     Ref<PriceGround> priceGround_;
     Ref<engine::Node> m_LockedButton, m_AreadyBuild;

@@ -22,7 +22,7 @@ using State = SubbranchStorefrontViewStateEnum;
 
 namespace {
 
-constexpr float kCurtainFalls = 1.7F; // until the new room is seen
+constexpr float kCurtainFalls = 1; // until the new room is seen
 
 bool IsRoom(State state) {
     return state == State::Building || state == State::Normal;

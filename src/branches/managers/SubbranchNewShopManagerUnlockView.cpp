@@ -3,6 +3,7 @@
 #include "branches/contest/PKShopMemberInfo.h"
 #include "branches/managers/SubbranchShopManagerUtility.h"
 #include "config/LanguageManager.h"
+#include "config/branch/ShopManagerRank.h"
 #include "core/ExtendScene.h"
 #include "core/MAudioManager.h"
 #include "engine/anim/Moves.h"
@@ -27,7 +28,7 @@ void SubbranchNewShopManagerUnlockView::Play(ViewBaseController& content, const 
     if (const UIManager* const root = UIManager::Instance(); root != nullptr && root->UINotification) {
         root->UINotification->LieHigh(GetNode()); // his card, the hint and the buttons are at the lower edge
     }
-    m_Name->SetText(ToLanguage(manager.Name));
+    ExtendMethods::SetShopManagerName(*m_Name, manager.Name, static_cast<SubbranchShopManagerRankEnum>(manager.Rank));
     for (std::size_t rank = 0; rank < ranks_->ChildCount(); ++rank) {
         ranks_->Child(rank)->SetActive(std::cmp_equal(rank, manager.Rank));
     }

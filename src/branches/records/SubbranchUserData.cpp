@@ -71,6 +71,7 @@ float SubbranchUserData_City::GetRecoverMax() const {
 }
 
 void SubbranchUserData_City::SubPKNum() {
+    Tries::UpdateInfo(*this); // stops the clock of a full store, or the time before would bring this one back
     PkSurplusNum = std::max(0, PkSurplusNum - 1);
     Tries::UpdateInfo(*this); // the next one is on its way from now on
     SaveData();

@@ -1,7 +1,9 @@
 #include "branches/stamina/SubbranchAddPKHPViewController.h"
 
 #include "branches/stamina/SubbranchHpController.h"
+#include "core/MEventCentre.h"
 #include "core/TimeHelper.h"
+#include "core/events/GoalEvents.h"
 #include "services/adverts/AdsPlayManager.h"
 #include "startup/GameDataManager.h"
 #include "ui/UIManager.h"
@@ -34,10 +36,18 @@ int SubbranchAddPKHPViewController::FilmsLeft() {
 
 void SubbranchAddPKHPViewController::Open() {
     Show(SubbranchScreenKind::Window, Subbranch::ab_pk, [this] {
-        View->RefreshView(Subbranch::Setting().PowerAddPerTimes, FilmsLeft(), Subbranch::Setting().DailyPowerTimes);
+        Refresh();
+        MEventCentre::AddListener<OnDailyMissionResetArgs>(MEventType::OnDailyMissionReset,
+                                                           {View.Get(), [this](const auto&) { Refresh(); }});
         View->FilmButton().onClick.Add(this, &SubbranchAddPKHPViewController::OnClickFilm);
         View->CloseButton().onClick.Add(this, [this] { Close(); });
     });
+}
+
+void SubbranchAddPKHPViewController::Refresh() {
+    if (View) {
+        View->RefreshView(Subbranch::Setting().PowerAddPerTimes, FilmsLeft(), Subbranch::Setting().DailyPowerTimes);
+    }
 }
 
 bool SubbranchAddPKHPViewController::Pay(int stamina) {

@@ -18,6 +18,7 @@ private:
     friend class Singleton<SubbranchAddPKHPViewController>;
     SubbranchAddPKHPViewController() = default;
 
+    void Refresh();
     void OnClickFilm();
     void OnWatched();
 };

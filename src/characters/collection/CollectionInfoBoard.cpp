@@ -48,7 +48,7 @@ void CollectionInfoBoard::SetWindow(bool isUnlock, std::string_view iconResName,
 void CollectionInfoBoard::ShowPortrait(engine::Image& image, const engine::Picture* portrait, bool isKnown) {
     image.SetPicture(portrait);
     image.SetSilhouette(!isKnown);
-    image.SetColor(Color::Hex(isKnown ? 0xFFFFFF : 0x6B5A86));
+    image.SetColor(Color::Hex(isKnown ? 0xFFFFFF : 0x000000));
 }
 
 } // namespace cafe

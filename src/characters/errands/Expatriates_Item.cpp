@@ -7,12 +7,9 @@
 #include "core/MEventCentre.h"
 #include "core/events/GoalEvents.h"
 #include "engine/templates/ComponentType.h"
-#include "engine/time/Clock.h"
 #include "goods/GoodsFactory.h"
 #include "startup/GameDataManager.h"
 #include "ui/PopBase.h"
-
-#include <cmath>
 
 namespace cafe {
 
@@ -50,9 +47,7 @@ void Expatriates_Item::UpdateItem() {
     const ExpatriatesCfg& config = *GameDataManager::ExpatriatesCfgs().FindConfig(id_);
     ShowAwards(config, BonusItems_);
     maxTime_ = static_cast<float>(config.waittime());
-    if (std::int64_t now = 0; GameDataManager::GetServerTimeStamp(now)) {
-        countDown_ = static_cast<double>(std::max(running->EndStamp, now) - now);
-    }
+    LookAtClock();
     UpdateCountdownProgress();
     Topic_->SetText(ExtendMethods::ToLanguage(config.missionnameid()));
     Content_->SetText(ExtendMethods::ToLanguage(config.missiondescriptionid()));
@@ -75,21 +70,25 @@ void Expatriates_Item::ShowAwards(const ExpatriatesCfg& errand, const std::vecto
 // ---- the time
 
 void Expatriates_Item::Step() {
-    if (countDown_ <= 0) {
-        return;
-    }
-    const double shown = std::ceil(countDown_);
-    countDown_ -= static_cast<double>(engine::Clock::Get().Delta());
-    if (std::ceil(countDown_) != shown) {
+    const std::int64_t shown = countDown_;
+    LookAtClock();
+    if (countDown_ != shown) {
         UpdateCountdownProgress();
     }
 }
 
+// Whoever is away goes on while the game is minimised, too. While nobody knows the time, the last one stays.
+void Expatriates_Item::LookAtClock() {
+    const ExpatriatesUserDataArgs* const running = GameDataManager::Record<ExpatriatesUserData>().Find(id_);
+    if (std::int64_t now = 0; running != nullptr && GameDataManager::GetServerTimeStamp(now)) {
+        countDown_ = std::max(running->EndStamp, now) - now;
+    }
+}
+
 void Expatriates_Item::UpdateCountdownProgress() {
-    const auto left = static_cast<std::int64_t>(std::ceil(countDown_));
-    CountdownProgressBar_->SetProgress(static_cast<float>(left), maxTime_,
-                                       left > 0 ? ExtendMethods::ToDayHourMin(left) : "");
-    if (left > 0) {
+    CountdownProgressBar_->SetProgress(static_cast<float>(countDown_), maxTime_,
+                                       countDown_ > 0 ? ExtendMethods::ToDayHourMin(countDown_) : "");
+    if (countDown_ > 0) {
         ClaimButton_->SetButton(AwardButtonStyleEnum::Disable, "进行中");
     } else {
         ClaimButton_->SetButton(AwardButtonStyleEnum::Able, "领取");

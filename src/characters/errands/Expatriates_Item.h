@@ -26,6 +26,7 @@ public:
 
 private:
     void UpdateItem();
+    void LookAtClock();
     void UpdateCountdownProgress();
     void OnClickClaim();
 
@@ -34,8 +35,8 @@ private:
     std::vector<Ref<GoodsItems>> BonusItems_;
     Ref<UIProgressBar> CountdownProgressBar_;
 
-    std::string id_;       // empty: it shows none
-    double countDown_ = 0; // seconds; a float would drift over hours of frames
+    std::string id_;             // empty: it shows none
+    std::int64_t countDown_ = 0; // seconds
     float maxTime_ = 0;
 
     FIELDS(Expatriates_Item, GameBase, Topic_, Content_, m_AwardText2, ClaimButton_, BonusItems_, CountdownProgressBar_)

@@ -47,8 +47,14 @@ void HallStaffObserver::CheckStaffEnable() {
 }
 
 void HallStaffObserver::UpdateSkillTime() {
-    if (UpdateSkillTimer) {
-        UserDataRecoverPointByTimeExtendMethods::UpdateInfo(GameDataManager::Record<StaffUserData>().xiuligong);
+    if (!UpdateSkillTimer) {
+        return;
+    }
+    StaffUserData_Xiuligong& repairs = GameDataManager::Record<StaffUserData>().xiuligong;
+    const std::int64_t before = repairs.LastRecoverTimestamp;
+    UserDataRecoverPointByTimeExtendMethods::UpdateInfo(repairs);
+    if (repairs.LastRecoverTimestamp != before) {
+        repairs.SaveData(); // the next one is on its way, also while the game is closed
     }
 }
 

@@ -13,7 +13,7 @@ struct StorefrontCfg {
     std::string NameID;
     std::string IllustractionName;
     std::string PrefabName;
-    std::int32_t StoreType = 0; // a SubbranchStorefrontTypeEnum
+    std::int32_t StoreType = 0; // its kind, numbered in StorefrontCfgs.yaml
     RECORD(StorefrontCfg, ID, NameID, IllustractionName, PrefabName, StoreType)
 };
 

@@ -56,7 +56,6 @@ public:
     void SetInteger(AnimationName name, int value) { Set(name, value); }
     void SetFloat(AnimationName name, float value) { Set(name, static_cast<double>(value)); }
     void SetTrigger(AnimationName name) { Set(name, 1); } // until a transition has used it
-    void ResetTrigger(AnimationName name) { Set(name, 0); }
     bool GetBool(AnimationName name) const { return Value(name) != 0; }
     int GetInteger(AnimationName name) const { return static_cast<int>(Value(name)); }
     float GetFloat(AnimationName name) const { return static_cast<float>(Value(name)); }

@@ -149,9 +149,6 @@ NewTween SizeTo(NodeOf node, Vec2 size, float seconds) {
 NewTween RotateTo(NodeOf node, float degrees, float seconds) {
     return Lead(node.Get(), kRotation, degrees, seconds);
 }
-NewTween RotateBy(NodeOf node, float degrees, float seconds) {
-    return Lead(node.Get(), kRotation, degrees, seconds, true);
-}
 
 NewTween ColorTo(Ref<Graphic> graphic, Color color, float seconds) {
     return Lead(graphic.Get(), kColor, color, seconds);

@@ -46,7 +46,6 @@ NewTween ScaleTo(NodeOf node, float scale, float seconds);
 NewTween ScaleBy(NodeOf node, float difference, float seconds);
 NewTween SizeTo(NodeOf node, Vec2 size, float seconds);
 NewTween RotateTo(NodeOf node, float degrees, float seconds); // more than a full turn is possible
-NewTween RotateBy(NodeOf node, float degrees, float seconds);
 
 NewTween ColorTo(Ref<Graphic> graphic, Color color, float seconds);
 NewTween FadeTo(Ref<Graphic> graphic, float alpha, float seconds);

@@ -89,7 +89,6 @@ struct Affine {
         const Vec2 o = turned.Direction({dx, dy});
         return {turned.xx, turned.xy, turned.yx, turned.yy, -o.x, -o.y};
     }
-    constexpr bool IsUpright() const { return xy == 0 && yx == 0; }
 };
 
 constexpr float Lerp(float a, float b, float t) {

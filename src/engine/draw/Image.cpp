@@ -149,12 +149,6 @@ void Image::SetPicture(std::string_view name) {
     SetPicture(&Bundles::Get().GetPicture(name));
 }
 
-void Image::TakeNaturalSize() {
-    if (picture_ != nullptr) {
-        GetNode().SetSize(picture_->size);
-    }
-}
-
 void Image::SetAmount(float amount) {
     if (amount != amount_) {
         amount_ = amount;

@@ -18,14 +18,11 @@ public:
     const Picture* GetPicture() const { return picture_; }
     void SetPicture(const Picture* picture);
     void SetPicture(std::string_view name);
-    // Makes the node as large as the picture.
-    void TakeNaturalSize();
 
     // The part that is visible, from 0 to 1, where `fill` says how.
     float Amount() const { return amount_; }
     void SetAmount(float amount);
     // Only the picture's shape, in the image's colour.
-    bool IsSilhouette() const { return silhouette_; }
     void SetSilhouette(bool silhouette);
 
     // A node that was given no size takes the picture's.

@@ -17,7 +17,6 @@ public:
     void SetPicture(const Picture* picture);
     void SetPicture(std::string_view name);
     // Mirrored from left to right.
-    bool IsFlipped() const { return flip_; }
     void SetFlipped(bool flip);
 
     bool IsHit(Vec2 point) const override;

@@ -303,7 +303,6 @@ void TextField::Created() {
     Validate();
     TouchArea::Ensure(GetNode());
     if (label_) {
-        color_ = label_->GetColor();
         label_->SetMarks(false);
     }
     SetText(text_);
@@ -325,6 +324,9 @@ void TextField::Show() {
     if (!label_) {
         return;
     }
+    if (!color_) {
+        color_ = label_->GetColor();
+    }
     const std::string_view text = text_;
     const std::string before = Seen(text.substr(0, place_)) + composing_;
     const std::string shown = before + Seen(text.substr(place_));
@@ -336,7 +338,7 @@ void TextField::Show() {
     caret_ = units(seen.substr(0, before.size() - hidden));
     underlined_ = composing_.empty() ? -1 : std::max(0, caret_ - units(composing_));
     label_->SetText(seen);
-    label_->SetColor(isEmpty ? placeholderColor_ : color_);
+    label_->SetColor(isEmpty ? placeholderColor_ : *color_);
     label_->SetTyping(IsFocused() ? caret_ : -1, underlined_);
     ShowMark();
 }

@@ -4,6 +4,8 @@
 #include "engine/input/Touch.h"
 #include "engine/text/Text.h"
 
+#include <optional>
+
 namespace engine {
 
 // One line that the player types: a tap begins, a tap elsewhere or Enter ends it. One field at a time is typed in.
@@ -57,11 +59,11 @@ private:
     Ref<Text> label_;       // the first text on this node or below where nothing is said
     Ref<Node> mark_;        // lies over the letters while all is marked; below the label
 
-    std::size_t place_ = 0;    // in the text, where the next letter goes
-    bool isMarked_ = false;    // all of it
-    bool isSuggested_ = false; // and not tapped since it was marked
-    std::string composing_;    // an input method still works on this; it stands there, too
-    Color color_;              // of the label when it isn't the placeholder
+    std::size_t place_ = 0;      // in the text, where the next letter goes
+    bool isMarked_ = false;      // all of it
+    bool isSuggested_ = false;   // and not tapped since it was marked
+    std::string composing_;      // an input method still works on this; it stands there, too
+    std::optional<Color> color_; // of the label when it isn't the placeholder
     int caret_ = 0, underlined_ = -1;
     double keyAt_ = 0; // the caret blinks since then
 

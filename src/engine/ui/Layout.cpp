@@ -37,17 +37,6 @@ void Layout::Update() {
     }
 }
 
-void Layout::RebuildNow(Node& top) {
-    top.Visit([&](Node& node) {
-        const bool isDone = &node != &top && node.Parent()->Arranges();
-        if (node.IsActive() && node.Arranges() && !isDone) {
-            Arrange(node, Axis::X);
-            Arrange(node, Axis::Y);
-        }
-        return node.IsActive();
-    });
-}
-
 void Layout::Arrange(Node& node, Axis axis) {
     if (const auto* const fit = node.Get<FitContent>(); fit != nullptr && fit->IsEnabled() && fit->Fits(axis)) {
         SetSize(node, axis, Wanted(node, axis, true));

@@ -21,8 +21,6 @@ class Layout : public Service<Layout> {
 public:
     // Once a frame, before drawing.
     void Update();
-    // For a caller that needs sizes and places of this node and everything below at once.
-    void RebuildNow(Node& node);
 
     // How long a node wants to be: as its `LayoutItem` says; as its content needs, when it is to fit that or has no
     // size yet; else as it is.

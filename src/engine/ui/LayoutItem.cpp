@@ -14,13 +14,6 @@ void LayoutItem::SetIgnored(bool ignored) {
     }
 }
 
-void LayoutItem::SetPreferred(Vec2 size) {
-    if (size != preferred_) {
-        preferred_ = size;
-        GetNode().ContentChanged();
-    }
-}
-
 void LayoutItem::SetMin(Vec2 size) {
     if (size != min_) {
         min_ = size;

@@ -11,7 +11,6 @@ public:
     void SetIgnored(bool ignored);
     // A width or height of 0 says nothing.
     Vec2 Preferred() const { return preferred_; }
-    void SetPreferred(Vec2 size);
     Vec2 Min() const { return min_; }
     void SetMin(Vec2 size);
     Vec2 Max() const { return max_; }

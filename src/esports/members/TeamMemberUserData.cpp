@@ -55,7 +55,9 @@ void TeamMemberUserData::AddTeamMember(std::string_view id) {
 
 void TeamMemberUserData::OnLoadFailAndNew() {
     for (const std::string_view id : kTeam) {
-        AddTeamMember(id);
+        if (GameDataManager::TeamMemberCfgs().FindConfig(id) != nullptr) {
+            AddTeamMember(id);
+        }
     }
 }
 

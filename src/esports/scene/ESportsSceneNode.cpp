@@ -12,6 +12,7 @@
 #include "goods/screens/CurrencyButtons.h"
 #include "hall/scene/HallSceneNode.h"
 #include "startup/GameDataManager.h"
+#include "ui/UIManager.h"
 
 namespace cafe {
 
@@ -98,6 +99,7 @@ void ESportsSceneNode::TryUnlockESports() {
             present.SetClaimGoods();
         }
     }
+    UIManager::ShowMessageCenter("Msg_UnlockESports_Suc"); // again, since theirs have covered it
 }
 
 } // namespace cafe

@@ -1,6 +1,8 @@
 #include "esports/sponsors/Pop_NewSponsor.h"
 
 #include "config/LanguageManager.h"
+#include "core/MEventCentre.h"
+#include "core/events/GoalEvents.h"
 #include "engine/templates/ComponentType.h"
 #include "esports/sponsors/NewSponsorController.h"
 #include "esports/sponsors/SponsorDraw.h"
@@ -25,6 +27,8 @@ void Pop_NewSponsor::Created() {
     PopBase::Created();
     _NormalSponsor->_MainButton->onClick.Add(this, &Pop_NewSponsor::OnClickNormalSponsorButton);
     _SpecialSponsor->_MainButton->onClick.Add(this, &Pop_NewSponsor::OnClickSpecialSponsorButton);
+    MEventCentre::AddListener<OnDailyMissionResetArgs>(MEventType::OnDailyMissionReset,
+                                                       {this, [this](const auto&) { UpdateItem(); }});
 }
 
 void Pop_NewSponsor::Shown() {

@@ -9,6 +9,7 @@ class BagGrid_4 final : public GameBase {
 public:
     // Without a capacity there are as many places as the bag has.
     void SetData(ScrollViewDatas goods, int capacity = -1);
+    void ToTop() { ScrollView->JumpTo(0); }
 
     void Validate() override;
 

@@ -19,6 +19,7 @@ COMPONENT(StackPop_AddItemsGrid);
 void StackPop_ItemsGrid_4::SetData(std::string_view topic, ScrollViewDatas goods, int capacity) {
     Topic->SetText(ExtendMethods::ToLanguage(topic));
     BagGrid->SetData(std::move(goods), capacity);
+    BagGrid->ToTop(); // the last list may have been left further down
 }
 
 // ---- managers

@@ -36,6 +36,8 @@ public:
     // ---- for the director
     // The player is past what it teaches: it counts as seen, and nothing is shown.
     virtual bool IsNeedless() const { return false; }
+    // Tells the statistics then what the script would have told them.
+    virtual void ReportAll() const {}
     virtual void OnStartGuide();
     // However the step ends: the place to take back what the script has changed in other screens.
     virtual void OnLeaveForNextGuide();

@@ -1,6 +1,7 @@
 #include "guide/tutorials/CGuide_FirstHall.h"
 
 #include "characters/base/BubblesNode.h"
+#include "characters/base/SpokenBubble.h"
 #include "characters/customers/CustomerFactory.h"
 #include "config/LanguageManager.h"
 #include "config/tables/FreshGuideCfgs.h"
@@ -214,7 +215,16 @@ Routine CGuide_FirstHall::IWaitClickBubble() {
     const Ref<SpriteButton> bubble = guest_->Bubbles().GetNode().GetBelow<SpriteButton>();
     SetHighlight(&seat->GetNode().GetAbove<Hall_PCGroup>()->GetNode(), true);
     SetHighlight(&guest_->Bubbles().GetNode(), true); // she talks about it, and he goes on talking
+    guest_->Bubbles().onBubbleShow.Add(this, &CGuide_FirstHall::RaiseGuestsWords);
     co_await IWaitUntilClickButton(bubble, "cguide_1007", 0, true, true);
+}
+
+// They are drawn apart from his other bubbles, and would lie behind his desk.
+void CGuide_FirstHall::RaiseGuestsWords() {
+    const auto* const words = guest_ ? guest_->Bubbles().GetNode().GetBelow<SpokenBubble>() : nullptr;
+    if (words != nullptr && Mask().IsRaised(guest_->Bubbles().GetNode())) {
+        SetHighlight(&words->GetNode(), true);
+    }
 }
 
 Routine CGuide_FirstHall::IClickAccelUntilCompleteGame() {

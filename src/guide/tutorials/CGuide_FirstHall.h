@@ -26,6 +26,7 @@ private:
     // ---- the first guest
     Routine IWaitCusEnter();
     Routine IWaitClickBubble();
+    void RaiseGuestsWords();
     Routine IClickAccelUntilCompleteGame();
     Routine IWaitUntilPickMoney();
 

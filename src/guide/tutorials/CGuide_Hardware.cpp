@@ -7,12 +7,21 @@
 #include "hall/computers/StackPop_RunScore.h"
 #include "services/analytics/MStatistics.h"
 #include "startup/GameDataManager.h"
+#include "startup/Moments.h"
 #include "ui/names/PopName.h"
 #include "ui/names/StackPopEnum.h"
 
 namespace cafe {
 
 COMPONENT(CGuide_Hardware);
+
+// Who has them already was asked in an earlier game. The hall's buttons may unlock them as soon as they are there.
+AT_MOMENT(Prepare, [] {
+    constexpr GuideGroupType kGroup = GuideGroupType::Hardware;
+    if (GameDataManager::Record<PcComponentUserData>().isFuncUnlock && !GuideManager::HasGuide(kGroup)) {
+        GuideManager::SetGuideComplete(kGroup);
+    }
+});
 
 void CGuide_Hardware::Shown() {
     GoodsGuidePoint::Shown();

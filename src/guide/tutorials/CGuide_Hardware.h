@@ -4,7 +4,8 @@
 
 namespace cafe {
 
-// The computers, their benchmark, and the way to the hardware hunt.
+// The computers, their benchmark, and the way to the hardware hunt. It is asked for when the computers open, and only
+// then: cut short, it doesn't begin again.
 class CGuide_Hardware final : public GoodsGuidePoint {
 public:
     void Shown() override;

@@ -51,6 +51,13 @@ bool CGuide_Hardware2::IsNeedless() const {
     return PCComponentController::GetLevel(PCComponentTypeEnum::CPU) > 1;
 }
 
+void CGuide_Hardware2::ReportAll() const {
+    using enum MStatistics::Fresh;
+    ReportStage(淘硬件, 开始硬件引导2);
+    ReportStage(开始硬件引导2, 购买新硬件);
+    ReportStage(购买新硬件, 完成门面升级引导);
+}
+
 engine::Button* CGuide_Hardware2::FirstButton() const {
     return ButtonOf<FuncButton_PCLevelUp>();
 }

@@ -8,6 +8,7 @@ namespace cafe {
 class CGuide_Hardware2 final : public GoodsGuidePoint {
 public:
     bool IsNeedless() const override;
+    void ReportAll() const override;
 
 private:
     bool IsDue() const override;

@@ -70,9 +70,13 @@ bool CGuide_MOBALadder::IsNeedless() const {
     return GameDataManager::Record<MOBAUserData>().bestRanking != MOBAUserData::kNoRank;
 }
 
+void CGuide_MOBALadder::ReportAll() const {
+    MStatistics::OnMission_Main_Start(天梯赛引导1);
+}
+
 Routine CGuide_MOBALadder::OnStartGuide_Loop() {
     GameDataManager::Record<DailyUserData>()._DailyESportsMatch.ResetMobaUserData(); // he may have a try
-    MStatistics::OnMission_Main_Start(天梯赛引导1);
+    ReportAll();
     co_await IWaitUntilClickButton(ButtonOf<FuncButton_MOBALadder>(), "cguide_2201");
 
     co_await IWaitForPop(PopName::Pop_MOBALadder);
@@ -89,9 +93,23 @@ bool CGuide_MOBADebris::IsNeedless() const {
     return GameDataManager::Record<MOBAUserData>().operation > 1;
 }
 
-Routine CGuide_MOBADebris::OnStartGuide_Loop() {
+void CGuide_MOBADebris::ReportAll() const {
+    ReportBegin();
+    ReportEnd();
+}
+
+void CGuide_MOBADebris::ReportBegin() {
     MStatistics::OnMission_Main_Complete(天梯赛引导1);
     MStatistics::OnMission_Main_Start(天梯赛引导2);
+}
+
+void CGuide_MOBADebris::ReportEnd() {
+    MStatistics::OnMission_Main_Complete(天梯赛引导2);
+    MStatistics::OnMission_Main_Start(天梯赛排名进入前40000);
+}
+
+Routine CGuide_MOBADebris::OnStartGuide_Loop() {
+    ReportBegin();
     co_await IWaitUntilClickButton(ButtonOf<FuncButton_MOBALadder>(), "cguide_2301");
 
     co_await IWaitForPop(PopName::Pop_MOBALadder);
@@ -107,8 +125,7 @@ Routine CGuide_MOBADebris::OnStartGuide_Loop() {
                                    "cguide_2304");
     co_await Seconds(0.5F);
     co_await IShowCharacterIfNeed("cguide_2305");
-    MStatistics::OnMission_Main_Complete(天梯赛引导2);
-    MStatistics::OnMission_Main_Start(天梯赛排名进入前40000);
+    ReportEnd();
     SetNext();
 }
 

@@ -22,6 +22,7 @@ protected:
 class CGuide_MOBALadder final : public LadderGuidePoint {
 public:
     bool IsNeedless() const override;
+    void ReportAll() const override;
 
 private:
     Routine OnStartGuide_Loop() override;
@@ -33,9 +34,12 @@ private:
 class CGuide_MOBADebris final : public LadderGuidePoint {
 public:
     bool IsNeedless() const override;
+    void ReportAll() const override;
 
 private:
     bool IsDue() const override;
+    static void ReportBegin();
+    static void ReportEnd();
     Routine OnStartGuide_Loop() override;
 
     FIELDS(CGuide_MOBADebris, LadderGuidePoint)

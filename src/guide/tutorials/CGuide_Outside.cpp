@@ -42,14 +42,17 @@ bool CGuide_Outside::IsNeedless() const {
     return GameDataManager::Record<HallOutSideUserData>().Level > 1;
 }
 
+void CGuide_Outside::ReportAll() const {
+    ReportStage(MStatistics::Fresh::完成门面升级引导, MStatistics::Fresh::会员达到150);
+    MStatistics::OnLevel(MStatisticsEnum::TalkingDataLevel::开始门面升级引导);
+}
+
 engine::Button* CGuide_Outside::FirstButton() const {
     return ButtonOf<FuncButton_Outside>();
 }
 
 engine::Routine CGuide_Outside::OnStartGuide_Loop() {
-    MStatistics::OnMission_Fresh_Complete(MStatistics::Fresh::完成门面升级引导);
-    MStatistics::OnMission_Fresh_Start(MStatistics::Fresh::会员达到150);
-    MStatistics::OnLevel(MStatisticsEnum::TalkingDataLevel::开始门面升级引导);
+    ReportAll();
     co_await IWaitUntilClickButton(FirstButton(), "cguide_1501");
 
     co_await IWaitForView(GameViewName::GameView_Outside);

@@ -8,6 +8,7 @@ namespace cafe {
 class CGuide_Outside final : public GoodsGuidePoint {
 public:
     bool IsNeedless() const override;
+    void ReportAll() const override;
     void OnGuideOver() override;
 
 private:

@@ -91,6 +91,7 @@ float Pop_PCLevelUp::UpdatePlays() {
 }
 
 void Pop_PCLevelUp::OnClick_HardwareButtonEntry() {
+    UpdatePlays(); // the game may have been minimised until a moment ago
     if (GameDataManager::Record<HardwareGameUserData>().remainTimes <= 0) {
         if (auto* const pop = StackPopManager::Instance().Open<StackPop_HardwareAddGameTimes>(
                 StackPopEnum::StackPop_HardwareAddGameTimes)) {

@@ -56,6 +56,7 @@ AT_MOMENT(EachSecond, [] { HuntPlays::GoOnAfterWrongClock(HuntRecord()); });
 
 bool HardwareGameController::SpendPlayAndOpen() {
     HardwareGameUserData& record = HuntRecord();
+    HuntPlays::UpdateInfo(record); // stops the clock of a full store, or the time before would bring this one back
     if (isAway_ || !HuntPlays::ReleasePoint(record, 1)) {
         return false;
     }

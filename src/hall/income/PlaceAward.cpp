@@ -81,7 +81,8 @@ std::optional<std::int64_t> PlaceAwardExtendMethod::CheckAwardCount(const IPlace
         elapsed = std::min(elapsed, std::max<std::int64_t>(0, limit));
     }
     if (elapsed > 0) {
-        data.tempAwardCount += award.GetPerSecondAward() * static_cast<float>(elapsed);
+        data.tempAwardCount =
+            std::clamp(data.tempAwardCount, 0.0F, 1.0F) + award.GetPerSecondAward() * static_cast<float>(elapsed);
         if (data.tempAwardCount > 1) {
             const float whole = std::trunc(data.tempAwardCount);
             data.awardCount = Plus(data.awardCount, static_cast<std::int64_t>(whole));

@@ -22,11 +22,10 @@ void Pop_ReparePC::Opened() {
     if (points != nullptr && points->GetCurrentValue() != points->GetRecoverMax()) {
         m_CDTimer->Init(
             [self = Ref(this), points] {
-                const int left = RepairPoints::RecoverTimeRemain(*points);
-                if (left < 1 && self) {
-                    self->ShowTime();
+                if (self) {
+                    self->ShowTime(); // one may have come back
                 }
-                return static_cast<float>(left);
+                return static_cast<float>(RepairPoints::RecoverTimeRemain(*points));
             },
             "UI_PopHardwareAddGameTimes_CD_Format1");
     }

@@ -5,7 +5,7 @@
 
 namespace cafe {
 
-// All decorations for one place, below its name and what the one in use does.
+// All decorations for one place, below its name and what they do for the café.
 class Menu_Page_1_HorizontalList final : public ScrollViewSubView {
 public:
     void UpdateItem(int index, const std::any& data) override;

@@ -22,8 +22,13 @@ void MOBAController::OpenLadderTimesAddPop() {
     if (pop == nullptr) {
         return;
     }
-    pop->SetTimes(model.MOBALadderRremainAdsTimes.Value(),
-                  MOBAModel::GetGameSettings().ladderchallengetimesadsperday());
+    const auto showTimes = [this, pop] {
+        pop->SetTimes(model.MOBALadderRremainAdsTimes.Value(),
+                      MOBAModel::GetGameSettings().ladderchallengetimesadsperday());
+    };
+    showTimes();
+    model.MOBALadderRremainAdsTimes.onValueChanged.RemoveOwner(pop);    // of the last opening
+    model.MOBALadderRremainAdsTimes.onValueChanged.Add(pop, showTimes); // midnight brings them back
     pop->SetCallback({this, [this](bool hasWatched) {
                           if (!hasWatched) {
                               return;

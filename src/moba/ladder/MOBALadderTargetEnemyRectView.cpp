@@ -43,7 +43,7 @@ void MOBALadderTargetEnemyRectView::ShowStrengths(const MOBALadderPersonModel& m
             const std::string number = std::to_string(value);
             text->SetText(ToLanguage(format, value == own ? number
                                                           : GameExtends::SurroundWithRichTextColor(
-                                                                number, value > own ? "D8453F" : "2A9D5C")));
+                                                                number, value > own ? "D8453F" : "1C7A4B")));
         }
     };
     set(m_BattlePointText, "UI_MOBALadder_RectBattlePoint_Format1", model.battlePoint, model.battlePoint);

@@ -43,26 +43,33 @@ int MOBAModel::GetRankLevel(std::int64_t ranking) {
     return 1;
 }
 
-MOBALadderPersonModel MOBAModel::CreateNewEnemyData(int rank) {
+MOBAUserData_SimulateEnemyArgs MOBAModel::DrawEnemy(int rank) {
     constexpr int kFewestPoints = 100;
-    MOBALadderPersonModel rival;
+    MOBAUserData_SimulateEnemyArgs rival;
     const NewMOBALadderEnemyCfg* const band = GetEnemyConfigByRank(rank);
     if (band == nullptr) {
         return rival;
     }
     rival.rank = rank < 1 || rank > LastRank(*band) ? RandStr2Int(band->ranking()) : rank;
-    rival.name = ExtendMethods::ToLanguage(ExtendMethods::GetRandElement(GameDataManager::GameSetting().cafenames()));
+    rival.name = ExtendMethods::GetRandElement(GameDataManager::GameSetting().cafenames());
     rival.battlePoint = std::max(kFewestPoints, RandStr2Int(band->battlepointrange()) / 100 * 100);
     rival.operation = RandStr2Int(band->operationrange());
     rival.support = RandStr2Int(band->supportrange());
     rival.consciousness = RandStr2Int(band->consciousnessrange());
     rival.coordination = RandStr2Int(band->coordinationrange());
-    rival.headIcon = MOBAFactory::GetMOBALadderLevel(GetRankLevel(rival.rank));
     return rival;
 }
 
+MOBALadderPersonModel MOBAModel::CreateNewEnemyData(int rank) {
+    return GetNewPersonModel(DrawEnemy(rank));
+}
+
 MOBALadderPersonModel MOBAModel::GetNewPersonModel(const MOBAUserData_SimulateEnemyArgs& args) {
-    return {args, MOBAFactory::GetMOBALadderLevel(GetRankLevel(args.rank))};
+    MOBALadderPersonModel person{args, MOBAFactory::GetMOBALadderLevel(GetRankLevel(args.rank))};
+    if (!person.isPlayer) {
+        person.name = ExtendMethods::ToLanguage(args.name);
+    }
+    return person;
 }
 
 std::vector<DefaultGoods> MOBAModel::GetLadderAwards(bool isWin) const {

@@ -1,6 +1,8 @@
+#include "config/LanguageManager.h"
 #include "config/tables/NewMOBALadderEnemyCfgs.h"
 #include "core/ExtendLists.h"
 #include "core/TimeHelper.h"
+#include "moba/ladder/MOBASeasonController.h"
 #include "moba/ladder/MOBAUserData.h"
 #include "moba/match/MOBAModel.h"
 #include "startup/GameDataManager.h"
@@ -24,19 +26,24 @@ void MSetRankByIndex(BestTen& top10) {
     }
 }
 
+// Older games saved names in words, in the language of that day.
+bool HasName(const BestTen& top10, const std::string& nameID) {
+    std::vector<std::string> names{nameID};
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<MultiLanguageType>>(
+        [&](auto language) { names.push_back(LanguageManager::Instance().GetText(nameID, language.value)); });
+    return std::ranges::find_first_of(top10, names, {}, &MOBAUserData_SimulateEnemyArgs::name) != top10.end();
+}
+
 // There are few names for cafés, and two of a name would look like one who is there twice.
 void Fill(BestTen& top10) {
     constexpr int kTries = 30;
-    const auto hasName = [&top10](std::string_view name) {
-        return std::ranges::find(top10, name, &MOBAUserData_SimulateEnemyArgs::name) != top10.end();
-    };
     while (top10.size() < kBest) {
         const int rank = static_cast<int>(top10.size()) + 1;
-        MOBALadderPersonModel person = MOBAModel::CreateNewEnemyData(rank);
-        for (int i = 0; i < kTries && hasName(person.name); ++i) {
-            person = MOBAModel::CreateNewEnemyData(rank);
+        MOBAUserData_SimulateEnemyArgs person = MOBAModel::DrawEnemy(rank);
+        for (int i = 0; i < kTries && HasName(top10, person.name); ++i) {
+            person = MOBAModel::DrawEnemy(rank);
         }
-        top10.emplace_back(person);
+        top10.push_back(std::move(person));
     }
 }
 
@@ -87,8 +94,10 @@ void MOBAModel::CheckAndRefreshSeasonIfNeed() {
 }
 
 void MOBAModel::MOnRefreshLadderSeason() {
+    MOBASeasonController::Instance().Settle(); // or the prizes of this season would take the place of the last one's
     MOBAUserData& ladder = LadderRecord();
     ladder.isRanking = false;
+    ladder.ladderOfflineTimestamp = 0; // nobody attacks a rank that is gone
     ladder.ladderSeasonState = 1;
     ladder.lastLadderRankingResult = std::exchange(ladder.ranking, MOBAUserData::kNoRank);
     PlacePlayer(ladder.top10);

@@ -1,5 +1,6 @@
 #include "moba/ladder/MOBASeasonController.h"
 
+#include "core/Saturating.h"
 #include "goods/AwardHelper.h"
 #include "moba/ladder/MOBAUserData.h"
 #include "moba/ladder/StackPop_MOBASeasonBonus.h"
@@ -39,15 +40,29 @@ StackPop_MOBASeasonBonusClaim* MOBASeasonController::OpenLadderSeasonClaimBonusP
     return pop;
 }
 
+void MOBASeasonController::Settle() {
+    if (GameDataManager::Record<MOBAUserData>().ladderSeasonState != 0 && model.GetBonusCountLastRank() > 0) {
+        Claim();
+    }
+}
+
 // What is paid and that it is paid are saved in the same frame.
 void MOBASeasonController::Claim() {
     if (GameDataManager::Record<MOBAUserData>().ladderSeasonState == 0) {
         return;
     }
-    std::vector<DefaultGoods> awards;
+    std::vector<DefaultGoods> awards; // each goods once, since the player reads them all in one message
+    const auto add = [&awards](const DefaultGoods& goods) {
+        const auto same = std::ranges::find(awards, goods.GetGoodsID(), &DefaultGoods::GetGoodsID);
+        if (same == awards.end()) {
+            awards.push_back(goods);
+        } else {
+            *same = {goods.GetGoodsID(), Plus(same->Count(), goods.Count())};
+        }
+    };
     for (const MOBASeasonBonusRectModel& row : model.GetSeasonBonusStateByLastRank()) {
         if (row.canClaim) {
-            awards.insert(awards.end(), row.goodsInRank.begin(), row.goodsInRank.end());
+            std::ranges::for_each(row.goodsInRank, add);
         }
     }
     AwardHelper::AddAndShowGetItem(awards);

@@ -15,6 +15,8 @@ public:
     StackPop_MOBASeasonBonus* OpenLadderSeasonBonusPop();
     // What the last season has brought; null when there is nothing to see, and then it is settled.
     StackPop_MOBASeasonBonusClaim* OpenLadderSeasonClaimBonusPop();
+    // The next season ends: pays what still waits of the last one.
+    void Settle();
     // To be called when the last season is settled.
     void MOnCompleteClaim();
 

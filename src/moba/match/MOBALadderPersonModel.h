@@ -16,7 +16,7 @@ struct MOBAUserData_SimulateEnemyArgs {
     int GetAttributeByType(MOBARuneEnum type) const;
     friend bool operator==(const MOBAUserData_SimulateEnemyArgs&, const MOBAUserData_SimulateEnemyArgs&) = default;
 
-    std::string name; // of his café
+    std::string name; // of his café: a text id, or the player's own words
     std::int64_t battlePoint = 0;
     int operation = 0, support = 0, consciousness = 0, coordination = 0;
     int rank = 0; // 1 is the best
@@ -26,7 +26,7 @@ struct MOBAUserData_SimulateEnemyArgs {
            isPlayer)
 };
 
-// The same as screens show him.
+// The same as screens show him, with the name in words.
 struct MOBALadderPersonModel : MOBAUserData_SimulateEnemyArgs {
     const engine::Picture* headIcon = nullptr;
 };

@@ -68,6 +68,7 @@ public:
     // ---- the ladder (moba/ladder/MOBAModel_Ladder.cpp)
     static const NewMOBALadderEnemyCfg* GetEnemyConfigByRank(int rank); // null only when the table is empty
     static int GetRankLevel(std::int64_t ranking);                      // of the portrait, from 1
+    static MOBAUserData_SimulateEnemyArgs DrawEnemy(int rank);          // somebody new of that rank, as he is saved
     static MOBALadderPersonModel CreateNewEnemyData(int rank);
     static MOBALadderPersonModel GetNewPersonModel(const MOBAUserData_SimulateEnemyArgs& args);
     std::vector<DefaultGoods> GetLadderAwards(bool isWin) const;

@@ -16,7 +16,7 @@ void MOBAHanlde_BaronGame::Init(const MOBAQTEInitArgs& args, float disciplinaryP
     }
     m_Background->InitBackground(args);
     m_DisciplinaryPercentText->SetText(
-        ExtendMethods::ToLanguage("UI_MOBAQTE_BaronGameDamage_Format1", static_cast<int>(disciplinaryPercent100)));
+        ExtendMethods::ToLanguage("UI_MOBAQTE_BaronGameDamage_Format1", Format("{:.0f}", disciplinaryPercent100)));
     m_HPBar->SetMark(disciplinaryPercent100 / 100);
     m_HandleButton->onClick.Add(std::move(onClick));
 }

@@ -9,9 +9,9 @@ struct PlaceAwardUserData {
     std::int64_t lastClaimTimestamp = 0;
     std::int64_t lastSyncAwardTimestamp = 0;
     std::int64_t awardCount = 0;
-    float tempAwardCount = 0; // less than one; not worth a place in the file
+    float tempAwardCount = 0; // what has gathered of the next one
 
-    RECORD(PlaceAwardUserData, lastClaimTimestamp, lastSyncAwardTimestamp, awardCount)
+    RECORD(PlaceAwardUserData, lastClaimTimestamp, lastSyncAwardTimestamp, awardCount, tempAwardCount)
 };
 
 // The player himself.

@@ -22,8 +22,8 @@ public:
 
     void SetPrice(std::int64_t price, std::string_view stateLanID, std::string_view spriteResName);
 
-    // Also says how much is missing. `canFixcoinCallback` hears whether the player has at least the part
-    // `fixCoinRate` of the price, though not all of it: then a film may make up for the rest.
+    // Also says how much is missing. The callback hears whether the player has at least the part `fixCoinRate` of the
+    // price, though not all of it: then a film may make up for the rest.
     using CanFix = Callback<bool>;
     void SetPriceWithFix_Coin(std::int64_t price, std::string_view stateLanID, float fixCoinRate = 1, CanFix = {});
     void SetPriceWithFix_Exp(std::int64_t price, std::string_view stateLanID, float fixCoinRate = 1, CanFix = {});

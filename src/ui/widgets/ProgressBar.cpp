@@ -1,5 +1,6 @@
 #include "ui/widgets/ProgressBar.h"
 
+#include "core/ExtendMethods.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/time/Clock.h"
 #include "platform/Tools.h"
@@ -64,7 +65,7 @@ void ProgressBar::UpdateValue() {
         return;
     }
     if (left != shownSeconds_ && m_TimeText) {
-        m_TimeText->SetText(Tools::FormatTime1(left, false));
+        m_TimeText->SetText(minutesOnly_ ? ExtendMethods::ToMinSecond(left) : Tools::FormatTime1(left, false));
     }
     shownSeconds_ = left;
     // The bar moves between the seconds, too.

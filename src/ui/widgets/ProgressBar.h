@@ -30,13 +30,14 @@ private:
     Ref<engine::FillBar> m_Bar;   // the first one here or below where nothing is said
     Ref<engine::Text> m_TimeText; // may be missing
     ProgressBarDirection direction = ProgressBarDirection::LeftToRight;
+    bool minutesOnly_ = false; // "90:00" instead of "1:30:00"
 
     float m_Value = 0;
     std::int64_t m_TimeStamp = -1; // of the end; -1: no time runs
     std::int64_t m_MaxValue = -1;
     std::int64_t shownSeconds_ = -1;
 
-    FIELDS(ProgressBar, BaseMonoClass, m_Bar, m_TimeText, direction)
+    FIELDS(ProgressBar, BaseMonoClass, m_Bar, m_TimeText, direction, minutesOnly_)
 };
 
 } // namespace cafe

@@ -1,6 +1,9 @@
 #include "ui/widgets/UIFloatText.h"
 
+#include "engine/input/Input.h"
 #include "engine/templates/ComponentType.h"
+#include "engine/text/Fonts.h"
+#include "engine/time/Clock.h"
 #include "ui/UIManager.h"
 #include "ui/widgets/UINotification.h"
 
@@ -20,6 +23,17 @@ void UIFloatText::Step() {
         place_ = place;
         GetNode().SetAnchored(place);
     }
+    if (leavesAt_ && (engine::Clock::Get().IsOver(*leavesAt_) || engine::Input::Get().WentDown())) {
+        leavesAt_.reset();
+        Animator->Play("Leave");
+    }
+}
+
+void UIFloatText::Stay() {
+    constexpr float kEachLine = 1.2F, kLongest = 6; // seconds
+    const float lineHeight = m_Text->FontSize() * (engine::Fonts::kAscent + engine::Fonts::kDescent);
+    const float further = std::round(m_Text->GetNode().Size().y / lineHeight) - 1;
+    leavesAt_ = engine::Clock::Get().Now() + std::min(further * kEachLine, kLongest);
 }
 
 // Long ones reach further down from there, as far as the screen does.
@@ -44,6 +58,7 @@ void UIFloatText::Show(const std::string& text) {
     GetNode().SetActive(true);
     m_Text->SetText(text);
     Fit();
+    leavesAt_.reset();
     Animator->Play("Play");
 }
 

@@ -63,6 +63,10 @@ void UINotification::FindPlace() {
     Vec2 place = home_;
     if (highScreen_ && highScreen_->IsActive()) {
         place.y = GetNode().Parent()->Size().y - belowUpperEdge;
+    } else if (button_ && button_->IsActive()) {
+        const float edge = GetNode().Position().y - GetNode().Anchored().y;
+        const float top = GetNode().Parent()->FromWorld({0, button_->WorldRect().Top()}).y;
+        place.y = top - edge + GetNode().Size().y / 2;
     } else if ((lowScreen_ && lowScreen_->IsActive()) || UIManager::TopPop() != nullptr) {
         place.y -= lower;
     }

@@ -40,6 +40,8 @@ public:
     void LieLow(engine::Node& screen) { lowScreen_ = screen; }
     // While this one is open they lie near the upper edge: all that can be tapped there is below.
     void LieHigh(engine::Node& screen) { highScreen_ = screen; }
+    // While this button is on the screen they lie above it: it is tapped again and again.
+    void LieAbove(engine::Node& button) { button_ = button; }
 
     bool IsShownNotification() const { return shown_.has_value(); }
     bool HasNeedInfo(const std::function<bool(const UINotificationPlayInfo&)>& condition,
@@ -66,7 +68,7 @@ private:
     std::optional<UINotificationPlayInfo> shown_;
     double until_ = 0; // the next change
     bool isLeaving_ = false;
-    Ref<engine::Node> cover_, lowScreen_, highScreen_;
+    Ref<engine::Node> cover_, lowScreen_, highScreen_, button_;
     Ref<MakesWay> way_; // for messages
     Vec2 home_;         // where no screen wants them elsewhere
 

@@ -129,9 +129,9 @@ void ViewController::Clear() {
 void ViewController::UpdateMask() {
     const ViewBaseController* const top = GetTop();
     if (top != nullptr && !m_Mask) {
-        m_Mask = engine::Templates::Get().Make("Veil", top->GetNode().Parent());
+        m_Mask = engine::Templates::Get().Make("ViewMask", top->GetNode().Parent());
         m_Mask->SetName("[ViewMask]");
-        UIManager::AddButton(m_Mask.Get())->onClick.Add(this, &ViewController::OnClickMask);
+        m_Mask->Get<engine::Button>()->onClick.Add(this, &ViewController::OnClickMask);
     }
     if (m_Mask) {
         m_Mask->SetActive(top != nullptr);

@@ -4,6 +4,8 @@
 #include "engine/anim/Moves.h"
 #include "engine/templates/ComponentType.h"
 #include "startup/AssetBundleManager.h"
+#include "ui/UIManager.h"
+#include "ui/widgets/UINotification.h"
 #include "viproom/fishing/FishingGameController.h"
 #include "viproom/games/MiniGameFactory.h"
 
@@ -29,6 +31,9 @@ void Window_FishingGame::Created() {
     Fishing().playerHitFish.onValueChanged.Add(this, &Window_FishingGame::ShowTaps);
     Fishing().timerState.onValueChanged.Add(this, &Window_FishingGame::ShowTimer);
     Fishing().onPickFish.Add(this, &Window_FishingGame::PlayNewFishAnim);
+    if (const UIManager* const root = UIManager::Instance(); root != nullptr && root->UINotification) {
+        root->UINotification->LieAbove(m_ControlButton->GetNode());
+    }
 }
 
 // ---- what the model says

@@ -23,9 +23,4 @@ void MiniGameScorePanel::ShowProgress(int toNextTurn) {
     m_ProgressText->SetText(toNextTurn > 0 ? ExtendMethods::ToLanguage(m_ProgressFormat, toNextTurn) : "");
 }
 
-void MiniGameScorePanel::ShowTurn() {
-    m_ProgressText->SetText(ExtendMethods::ToLanguage("Msg_AddGame"));
-    engine::Punch(m_ProgressText, 0.3F, 0.4F);
-}
-
 } // namespace cafe

@@ -10,9 +10,6 @@ namespace cafe {
 class MiniGameScorePanel final : public GameBase {
 public:
     void Follow(SubMiniGameModel& model);
-    // A turn was won just now: it stands there until the player gets further. A message in the middle of the screen
-    // would be in his way where he has no time to lose.
-    void ShowTurn();
 
 private:
     void ShowScore(std::int64_t score);

@@ -144,6 +144,7 @@ void Pop_VipRoomStartGame::Btn_LockAdRefresh() {
 // ---- into the game and out again
 
 void Pop_VipRoomStartGame::Btn_StartGame() {
+    Room().RecoverTimeRemain(); // with the plays that are back by now
     if (Room().SurplusPlayGameNum <= 0 || TransitionTool::Instance()->IsCovering()) {
         return;
     }

@@ -47,7 +47,7 @@ public:
             window_ = window;
             engine::TouchArea::Ensure(window->GetNode()); // or taps would reach the café's buttons behind it
             onComplete_ = onComplete;
-            if (MiniGameScorePanel* const panel = GetScorePanel()) {
+            if (auto* const panel = window->GetNode().template GetBelow<MiniGameScorePanel>(true)) {
                 panel->Follow(model_);
             }
             InitGame();
@@ -70,20 +70,15 @@ public:
 
 protected:
     SubMiniGame(WindowName window, MMCustomResManifest bundle) : windowName_(window), bundle_(bundle) {
-        model_.lotteryCount.onValueChanged.Add(this, [this] { TellOfTurn(); });
+        model_.lotteryCount.onValueChanged.Add(this, [] { UIManager::ShowMessageCenter("Msg_AddGame"); });
     }
 
     virtual void InitGame() = 0;
     virtual void StartGame() = 0;
     virtual void ResetScene() {} // the window goes by itself
-    // Another turn of the wheel was won. Games in which much happens in the middle of the screen tell it elsewhere.
-    virtual void TellOfTurn() { UIManager::ShowMessageCenter("Msg_AddGame"); }
 
     // There while a play is on.
     Window* GetWindow() const { return window_.Get(); }
-    MiniGameScorePanel* GetScorePanel() const { // null in a game that shows no points
-        return window_->GetNode().template GetBelow<MiniGameScorePanel>(true);
-    }
 
     // Won, lost or out of time: what the play has brought is the player's. The second end of a play does nothing. The
     // result comes after `delay` seconds, so that he sees what happened.

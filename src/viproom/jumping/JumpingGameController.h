@@ -16,7 +16,6 @@ public:
 private:
     void InitGame() override;
     void StartGame() override;
-    void TellOfTurn() override { GetScorePanel()->ShowTurn(); }
 
     void OnClick();
     engine::Routine Play();

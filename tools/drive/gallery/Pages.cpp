@@ -211,10 +211,13 @@ void GalleryNotices::ShowLoading() {
 
 void GalleryNotices::OpenViews() {
     const auto make = [](const char* name) -> engine::Node& { return engine::Templates::Get().Make(name); };
+    const auto button = [](engine::Node& view, const char* name) { return view.FindDeep(name)->Get<engine::Button>(); };
     engine::Node& view = make("GalleryView");
-    view.FindDeep("More")->Get<engine::Button>()->onClick.Add(
-        this, [make] { ViewController::AddStackPop(make("GalleryStackView")); });
-    ViewController::AddPop(view, view.FindDeep("Close")->Get<engine::Button>());
+    button(view, "More")->onClick.Add(this, [=] {
+        engine::Node& pop = make("GalleryStackView");
+        ViewController::AddStackPop(pop, button(pop, "Close"));
+    });
+    ViewController::AddPop(view, button(view, "Close"));
 }
 
 // ---- over the hall

@@ -10,7 +10,6 @@
 #include "drive/stage/Cafe.h"
 #include "drive/stage/MatchPlayer.h"
 #include "drive/stage/Milestones.h"
-#include "engine/draw/Camera.h"
 #include "engine/scene/LiveList.h"
 #include "engine/time/Clock.h"
 #include "esports/series/ESportsMatchUserData.h"
@@ -30,7 +29,6 @@
 #include "ui/names/GameViewName.h"
 #include "ui/names/GameViewSceneType.h"
 #include "ui/widgets/FuncButtonUnlockByVIP.h"
-#include "viproom/games/MiniGameController.h"
 
 #include <algorithm>
 #include <cmath>
@@ -161,13 +159,8 @@ Player::Step Player::PlayMatch() {
     return MatchPlayer::NextStep();
 }
 
-// Like somebody who sees it for the first time.
 Player::Step Player::PlayArcade() {
-    if (!MiniGameController::Exists() || !MiniGameController::Instance().GetIfAnyViewOpening()) {
-        return std::nullopt;
-    }
-    const Step button = Way{std::nullopt, {"ControlButton", "Next"}}.StepInReach();
-    return button ? button : "tap " + Cafe::PlaceOnScreen(engine::Camera::Main().View().Center());
+    return Cafe::NextStepInArcade();
 }
 
 Player::Step Player::AcceptOffer() {

@@ -6,6 +6,7 @@
 #include "branches/managers/SubbranchNewShopManagerUnlockView.h"
 #include "branches/rivals/PKDebrisAwardChose.h"
 #include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
+#include "drive/Finder.h"
 #include "drive/stage/Cafe.h"
 #include "ui/PopManager.h"
 #include "ui/TransitionTool.h"
@@ -61,6 +62,9 @@ std::optional<std::string> BranchPlayer::NextStep() {
     const Node* const screen = top != nullptr ? top->Content() : nullptr;
     if (screen == nullptr) {
         return std::nullopt;
+    }
+    if (IsInReach("Know")) {
+        return "tap Know"; // the card that explains contracts lies over everything
     }
     if (screen->Get<SubbranchPKView>() != nullptr) {
         return NextInContest(*screen);

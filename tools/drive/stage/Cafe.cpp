@@ -9,6 +9,7 @@
 #include "drive/stage/Causes.h"
 #include "drive/stage/MatchPlayer.h"
 #include "drive/stage/Milestones.h"
+#include "engine/draw/Camera.h"
 #include "engine/scene/Scene.h"
 #include "esports/sponsors/ESportsSponsorAnimation.h"
 #include "game/GameManager.h"
@@ -38,6 +39,7 @@
 #include "ui/names/PopName.h"
 #include "ui/names/WindowName.h"
 #include "ui/widgets/FloatPannel.h"
+#include "viproom/games/MiniGameController.h"
 
 namespace drive {
 
@@ -93,6 +95,18 @@ std::string Cafe::NextStepThroughPlot(const FirstPlotPlayer& plot) {
     const float y = room.y + room.height * (static_cast<float>(strokes_++ % kRows) + 0.5F) / kRows;
     const auto place = [&](float part) { return PlaceOnScreen({room.x + room.width * part, y}); };
     return Format("drag {} {} 0.05", place(0.05F), place(0.95F));
+}
+
+std::optional<std::string> Cafe::NextStepInArcade() {
+    if (!MiniGameController::Exists() || !MiniGameController::Instance().GetIfAnyViewOpening()) {
+        return std::nullopt;
+    }
+    for (const char* const button : {"Next", "ControlButton"}) {
+        if (IsInReach(button)) {
+            return Format("tap {}", button);
+        }
+    }
+    return "tap " + PlaceOnScreen(engine::Camera::Main().View().Center());
 }
 
 std::optional<std::string> Cafe::NextStepToHall() {
@@ -163,6 +177,10 @@ std::optional<std::string> Cafe::NextStepToHall() {
     }
     if (const HardwareGameView* const shed = Shed()) {
         return NextStepOfHunt(*shed);
+    }
+    const auto match = MatchPlayer::NextStep();
+    if (const auto game = match ? match : NextStepInArcade()) {
+        return game; // it has no door either
     }
     return GameViewManager::IsOpen(GameViewName::GameView_Outside) ? std::optional("tap Hud/Bottom/Back")
                                                                    : std::nullopt;

@@ -31,6 +31,8 @@ public:
     void Restart() override;
     std::string BrokenRule() const override;
 
+    // Plays like somebody who sees the game for the first time. None without one.
+    static std::optional<std::string> NextStepInArcade();
     // A place of the world as a script is told it: in reference pixels, from the screen's upper left.
     static std::string PlaceOnScreen(engine::Vec2 world);
 

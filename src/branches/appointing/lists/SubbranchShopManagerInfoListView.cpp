@@ -14,7 +14,6 @@ void SubbranchShopManagerInfoListView::Created() {
         tab.onChanged.Add(this, [this, index](bool isOn) {
             if (isOn) {
                 TurnToggle(index);
-                onClick(index);
             }
         });
     };

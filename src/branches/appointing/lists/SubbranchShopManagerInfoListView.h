@@ -9,8 +9,6 @@ namespace cafe {
 // Two pages: the managers, and the pieces of contracts in the bag.
 class SubbranchShopManagerInfoListView final : public GameBase {
 public:
-    Listeners<int> onClick; // the player turned to that page
-
     void TurnToggle(int index);
     void RefreshView();
     engine::Node* FirstCard() const { return m_ShopManagerSV->FirstCard(); }

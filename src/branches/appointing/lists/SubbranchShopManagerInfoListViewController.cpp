@@ -8,8 +8,7 @@ COMPONENT(FuncButton_Subbranch_ShopManager);
 
 void SubbranchShopManagerInfoListViewController::Open(Callback<> call) {
     Show(SubbranchScreenKind::Pop, Subbranch::ab_global, [this, call = std::move(call)] {
-        View->TurnToggle(currentSelectToggleIndex_);
-        View->onClick.Add(this, [this](int index) { currentSelectToggleIndex_ = index; });
+        View->TurnToggle(0);
         call();
     });
 }

@@ -11,9 +11,6 @@ class SubbranchShopManagerInfoListViewController final
     : public SubbranchScreen<SubbranchShopManagerInfoListViewController, SubbranchShopManagerInfoListView> {
 public:
     void Open(Callback<> call = {}); // `call` runs when it is there
-
-private:
-    int currentSelectToggleIndex_ = 0; // the page that was open last
 };
 
 // The button that opens the list, on the screen of a flagship store.
