@@ -4,9 +4,10 @@
 #include "core/GetServerTime.h"
 #include "core/KeyValueTools.h"
 #include "drive/stage/StageCloud.h"
+#include "engine/files/Files.h"
 #include "engine/scene/Scene.h"
 #include "platform/Settings.h"
-#include "platform/cloud/CloudBridge.h"
+#include "platform/cloud/FolderCloud.h"
 #include "services/cloud/BackupNote.h"
 #include "startup/saves/UserDataModel.h"
 
@@ -277,6 +278,57 @@ TEST_F(CloudTest, ACopyThatDoesNotComeLeavesTheGameAsItWas) {
         Do("enter");
         EXPECT_EQ(Coins() < coins, triesAgain);
         EXPECT_EQ(KeyValueTools::GetString("CheckCloudData"), triesAgain ? "1" : "");
+    }
+}
+
+// The copy on a slow disk hasn't been seen when he closes the game.
+TEST_F(CloudTest, ABackupGoesOnWithoutTheGame) {
+    struct SlowCloud final : FolderCloud {
+        using FolderCloud::FolderCloud;
+        void getData(const std::string&, Answer) override {}
+    };
+    const auto copy = [this] {
+        std::string bytes;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(phones / "cloud")) {
+            bytes += entry.is_regular_file() ? engine::ReadFile(entry.path()).value_or("") : "";
+        }
+        return bytes;
+    };
+    TakePhone("old");
+    OpenCloud();
+    Do("tap Chat");
+    Do("await Pop_BackupCloudData");
+    Do("tap Backup");
+    Do("await Tip");
+    for (const bool isOwn : {true, false}) {
+        SCOPED_TRACE(isOwn);
+        if (!isOwn) {
+            TakePhone("somebody else's");
+            Do("enter");
+            Do("cause cloud_copy");
+        }
+        TakePhone("old");
+        const std::string before = copy();
+        Do("enter");
+        Do("clock +86400");
+        Do("goods goods_gold +7777");
+        OpenCloud();
+        CloudBridge::Use(std::make_unique<SlowCloud>(phones / "cloud"));
+        Do("tap Backup");
+        Do("step 0.1");
+        const std::int64_t coins = Coins();
+        Close();
+        EXPECT_EQ(copy() != before, isOwn);
+
+        TakePhone("old");
+        OpenCloud();
+        Do(isOwn ? "await Tip" : "await Backup");
+        EXPECT_EQ(MayBackUp(), !isOwn) << "the copy itself tells";
+        if (isOwn) {
+            TakePhone("new");
+            LoginOnTitle();
+            EXPECT_GE(Coins(), coins);
+        }
     }
 }
 

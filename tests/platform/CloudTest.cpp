@@ -1,13 +1,14 @@
 #include "PlatformWorld.h"
 
 #include "core/FileUtil.h"
+#include "engine/files/FolderLock.h"
 #include "platform/cloud/CosTempToken.h"
 #include "platform/cloud/CosTime.h"
 #include "platform/cloud/FolderCloud.h"
 #include "platform/cloud/ZipHelper.h"
 
-#include <fstream>
-#include <sys/stat.h>
+#include <set>
+#include <thread>
 #include <zip.h>
 
 namespace cafe {
@@ -111,24 +112,123 @@ TEST_F(CloudTest, AFolderKeepsACopyForEachPlayer) {
     }
 }
 
+// A large one takes its time on any disk.
+struct SlowCopyTest : CloudTest {
+    SlowCopyTest() { FileUtil::WriteFile("slow.zip", slow_); }
+
+    void Put(const char* archive) {
+        CosTempToken token;
+        token.userID = "li";
+        token.updateFilePath = Place(archive);
+        cloud_.putData(JsonUtil::ToJson(token), {&owner, [this](const std::string& answer) { answers_ += answer; }});
+    }
+    // Until its writer has begun with it.
+    void PutSlowOne() {
+        Put("slow.zip");
+        const auto isBegun = [this] { return Names().find(".new;") != std::string::npos; };
+        while (!isBegun() && FolderCloud::IsCopying()) {
+            std::this_thread::yield();
+        }
+    }
+    std::string Names() const {
+        std::set<std::string> names;
+        std::error_code none;
+        for (const auto& entry : fs::directory_iterator(copy_.parent_path(), none)) {
+            names.insert(entry.path().filename());
+        }
+        std::string all;
+        for (const std::string& name : names) {
+            all += name + ";";
+        }
+        return all;
+    }
+
+    const std::string slow_ = std::string(16 << 20, 's');
+    const fs::path copy_ = Place("cloud/li/clouddata.zip");
+    FolderCloud cloud_{Place("cloud")};
+    std::string answers_;
+};
+
 // Whoever ends the program can wait for it.
-TEST_F(CloudTest, ACopyToASlowFolderIsKnownUntilItHasArrived) {
-    CosTempToken token;
-    token.userID = "li";
-    token.updateFilePath = Place("mine.zip");
-    FileUtil::WriteFile("mine.zip", "a café");
-    fs::create_directories(Place("cloud/li"));
-    const fs::path slow = Place("cloud/li/clouddata.zip.new"); // a pipe takes nothing before somebody reads there
-    ASSERT_EQ(mkfifo(slow.c_str(), 0600), 0);
-    FolderCloud(Place("cloud")).putData(JsonUtil::ToJson(token), {});
-    EXPECT_TRUE(Until(&FolderCloud::IsCopying));
-    Frames(10);
+TEST_F(SlowCopyTest, ACopyIsKnownUntilItHasArrived) {
+    Put("slow.zip");
     EXPECT_TRUE(FolderCloud::IsCopying());
-    std::string arrived;
-    std::getline(std::ifstream(slow), arrived);
-    EXPECT_EQ(arrived, "a café");
     Settle();
     EXPECT_FALSE(FolderCloud::IsCopying());
+    EXPECT_EQ(answers_, "true");
+    EXPECT_TRUE(FileUtil::ReadFileByPath(copy_) == slow_);
+}
+
+TEST_F(SlowCopyTest, TheLaterOneStaysHoweverSlowTheEarlierIs) {
+    FileUtil::WriteFile("later.zip", "later");
+    for (int round = 0; round < 3; ++round) {
+        SCOPED_TRACE(round);
+        PutSlowOne();
+        Put("later.zip"); // another device's
+        Settle();
+        EXPECT_EQ(FileUtil::ReadFileByPath(copy_).substr(0, 9), "later");
+
+        PutSlowOne();
+        FileUtil::WriteFile("slow.zip", "latest"); // this device's next, which found the folder still empty
+        FileUtil::WriteFile("latest.zip", "latest");
+        {
+            std::optional<engine::FolderLock> lock;
+            while (lock.emplace(copy_.parent_path()).IsRefused()) {
+                std::this_thread::yield();
+            }
+            fs::rename(Place("latest.zip"), copy_);
+        }
+        Settle();
+        EXPECT_EQ(FileUtil::ReadFileByPath(copy_).substr(0, 9), "latest");
+        EXPECT_EQ(Names(), "clouddata.zip;");
+        FileUtil::WriteFile("slow.zip", slow_);
+    }
+}
+
+TEST_F(SlowCopyTest, WhatKilledProgramsHaveLeftGoesWithTheNextCopy) {
+    FileUtil::WriteFile("later.zip", "later");
+    for (const char* const name : {"clouddata.zip.new", "clouddata.zip.0123456789abcdef.new", "clouddata.zip.old"}) {
+        FileUtil::WriteFileByPath(copy_.parent_path() / name, "half");
+    }
+    Put("later.zip");
+    Settle();
+    EXPECT_EQ(answers_, "true");
+    EXPECT_EQ(Names(), "clouddata.zip;clouddata.zip.old;") << "the player's own";
+}
+
+// Each device writes copies of one letter, as often as it can.
+TEST_F(SlowCopyTest, WhoeverReadsGetsAWholeCopy) {
+    constexpr int kDevices = 4, kRounds = 25;
+    for (int device = 0; device < kDevices; ++device) {
+        const std::size_t length = 100'000 + 50'000 * static_cast<std::size_t>(device);
+        FileUtil::WriteFile(Format("{}.zip", device), std::string(length, static_cast<char>('0' + device)));
+    }
+    CosTempToken token;
+    token.userID = "li";
+    token.savePathDir = Place("fetched");
+    token.savedFileName = "copy.zip";
+    int sound = 0;
+    for (int round = 0; round < kRounds; ++round) {
+        for (int device = 0; device < kDevices; ++device) {
+            Put(Format("{}.zip", device).c_str());
+        }
+        while (FolderCloud::IsCopying()) {
+            std::string result;
+            cloud_.getData(JsonUtil::ToJson(token), {&owner, [&](const std::string& answer) { result = answer; }});
+            Until([&] { return !result.empty(); });
+            if (result == "false" && sound == 0) { // nothing has arrived yet
+                continue;
+            }
+            ASSERT_EQ(result, "true");
+            const std::string copy = FileUtil::ReadFile("fetched/copy.zip");
+            ASSERT_EQ(copy.size(), 100'000 + 50'000 * static_cast<std::size_t>(copy.front() - '0'));
+            ASSERT_EQ(copy.find_first_not_of(copy.front()), std::string::npos);
+            ++sound;
+        }
+    }
+    EXPECT_GE(sound, kRounds);
+    Settle();
+    EXPECT_EQ(Names(), "clouddata.zip;");
 }
 
 TEST_F(CloudTest, TheSettingsNameAWholePath) {

@@ -257,6 +257,21 @@ TEST_F(RealNameTest, MinorsPlayAtTheirHours) {
             EXPECT_EQ(Shown(), "");
         }
     }
+    // The time servers are slow, and until they answer the device says something else.
+    for (const bool mayPlay : {true, false}) {
+        const std::int64_t open = kTuesday, closed = kTuesday - 8 * kHour;
+        GetServerTime::Instance().Agree(mayPlay ? closed : open);
+        GetServerTime::Instance().SetKnown(false);
+        Begin();
+        Settle();
+        Frames(60);
+        EXPECT_EQ(Shown(), "") << "nobody knows yet";
+        GetServerTime::Instance().Agree(mayPlay ? open : closed);
+        Frames(60);
+        Settle();
+        EXPECT_EQ(Shown(), mayPlay ? "" : "Pop_NonageTip;");
+    }
+    Tap("Btn_Know");
     // He comes back to the game on the next morning.
     GetServerTime::Instance().Agree(kTuesday + 12 * kHour);
     engine::Engine::Get().SetAway(true);

@@ -52,9 +52,8 @@ std::optional<std::string> ReadFile(const std::filesystem::path& path) {
     return content.state == FileContent::Read ? std::optional(std::move(content.bytes)) : std::nullopt;
 }
 
-std::string WriteFile(const std::filesystem::path& path, std::string_view content) {
-    const std::filesystem::path beside = path.string() + ".new";
-    const int file = open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+std::string WriteThrough(const std::filesystem::path& path, std::string_view content) {
+    const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
     if (file < 0) {
         return std::strerror(errno);
     }
@@ -67,21 +66,32 @@ std::string WriteFile(const std::filesystem::path& path, std::string_view conten
             error = std::strerror(errno);
         }
     }
-    // The content must be on the disk before the name points to it.
     if (error.empty() && fsync(file) != 0) {
         error = std::strerror(errno);
     }
     if (close(file) != 0 && error.empty()) {
         error = std::strerror(errno);
     }
-    std::error_code failed;
-    if (error.empty()) {
-        std::filesystem::rename(beside, path, failed);
-        error = failed ? failed.message() : "";
-    }
     if (!error.empty()) {
-        std::filesystem::remove(beside, failed);
+        std::error_code failed;
+        std::filesystem::remove(path, failed);
     }
+    return error;
+}
+
+std::string WriteFile(const std::filesystem::path& path, std::string_view content) {
+    const std::filesystem::path beside = path.string() + ".new";
+    // The content must be on the disk before the name points to it.
+    if (const std::string error = WriteThrough(beside, content); !error.empty()) {
+        return error;
+    }
+    std::error_code failed;
+    std::filesystem::rename(beside, path, failed);
+    if (!failed) {
+        return "";
+    }
+    const std::string error = failed.message();
+    std::filesystem::remove(beside, failed);
     return error;
 }
 

@@ -24,7 +24,9 @@ FileContent ReadFile(const std::filesystem::path& path, std::size_t largest);
 std::optional<std::string> ReadFile(const std::filesystem::path& path);
 
 // Written beside and renamed: whoever reads sees the old file or the new one, whole, whatever happens in between.
-// Answers an empty text, or what went wrong.
+// Answers an empty text, or what went wrong. For files that nobody else writes.
 std::string WriteFile(const std::filesystem::path& path, std::string_view content);
+// The same in place, for who renames it himself: when it answers, the content is on the disk, or the file is gone.
+std::string WriteThrough(const std::filesystem::path& path, std::string_view content);
 
 } // namespace engine

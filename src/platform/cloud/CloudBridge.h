@@ -2,6 +2,8 @@
 
 #include "core/Common.h"
 
+#include <filesystem>
+#include <functional>
 #include <memory>
 
 namespace cafe {
@@ -23,6 +25,11 @@ public:
     virtual void headData(const std::string& /*description*/, Answer answer) { answer("no storage"); } // is there one?
     virtual void putData(const std::string& /*description*/, Answer answer) { answer("no storage"); }
     virtual void getData(const std::string& /*description*/, Answer answer) { answer("no storage"); }
+
+    // For a game that ends before it has seen the copy that is there, and hears no answer any more. `mayReplace` is
+    // asked about that copy, on any thread.
+    using MayReplace = std::function<bool(const std::filesystem::path& copy)>;
+    virtual void putLast(const std::string& /*description*/, MayReplace /*mayReplace*/) {}
 };
 
 } // namespace cafe

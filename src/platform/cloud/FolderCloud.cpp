@@ -1,8 +1,13 @@
 #include "platform/cloud/FolderCloud.h"
 
+#include "core/FileUtil.h"
 #include "engine/files/Files.h"
+#include "engine/files/FolderLock.h"
 #include "platform/Loom.h"
 #include "platform/cloud/CosTempToken.h"
+
+#include <random>
+#include <thread>
 
 namespace cafe {
 namespace fs = std::filesystem;
@@ -10,15 +15,65 @@ namespace {
 
 constexpr std::size_t kLargestCopy = 64 << 20;
 
-// Writes the whole file or nothing.
-std::string Copy(const fs::path& from, const fs::path& to) {
-    const engine::FileContent content = engine::ReadFile(from, kLargestCopy);
+std::string ReadCopy(const fs::path& file, std::string& bytes) {
+    engine::FileContent content = engine::ReadFile(file, kLargestCopy);
     if (content.state != engine::FileContent::Read) {
         return content.state == engine::FileContent::Missing ? "false" : "it can't be read";
     }
-    fs::create_directories(to.parent_path());
-    const std::string error = engine::WriteFile(to, content.bytes);
-    return error.empty() ? "true" : error;
+    bytes = std::move(content.bytes);
+    return "true";
+}
+
+// Where a copy is written before it takes the old one's place. No two writers have the same, on whatever device.
+fs::path NewPlace(const fs::path& copy) {
+    std::random_device chance;
+    return copy.string() + Format(".{:08x}{:08x}.new", chance(), chance());
+}
+
+std::vector<fs::path> Unfinished(const fs::path& copy) {
+    const std::string begin = copy.filename().string() + ".";
+    std::vector<fs::path> files;
+    std::error_code error;
+    for (fs::directory_iterator file(copy.parent_path(), error), end; !error && file != end; file.increment(error)) {
+        const std::string name = file->path().filename();
+        if (name.starts_with(begin) && name.ends_with(".new")) {
+            files.push_back(file->path());
+        }
+    }
+    return files;
+}
+
+// Others may be writing here: another device, or a game that was closed a moment ago. The last to begin stays, for he
+// takes away what those before him haven't finished. What killed programs have left goes with it. Nobody waits for a
+// slow one: a lock wouldn't reach other devices, so it only keeps the last steps on one machine apart.
+std::string PutCopy(const fs::path& archive, const fs::path& copy, const std::string& bytes) {
+    fs::create_directories(copy.parent_path());
+    const std::vector<fs::path> earlier = Unfinished(copy);
+    const fs::path place = NewPlace(copy);
+    if (const std::string error = engine::WriteThrough(place, bytes); !error.empty()) {
+        return error;
+    }
+    std::optional<engine::FolderLock> lock;
+    for (int tries = 0; lock.emplace(copy.parent_path()).IsRefused() && tries < 100; ++tries) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    }
+    std::error_code failed;
+    // The disk may have kept this one waiting so long that this device's next found nothing to take away.
+    const auto latest = engine::ReadFile(archive);
+    if (latest && *latest != bytes && engine::ReadFile(copy) == latest) {
+        fs::remove(place, failed);
+        return "a later one is there";
+    }
+    for (const fs::path& file : earlier) {
+        fs::remove(file, failed);
+    }
+    fs::rename(place, copy, failed);
+    if (!failed) {
+        return "true";
+    }
+    const std::string error = failed.message();
+    fs::remove(place, failed);
+    return error;
 }
 
 std::atomic<int> copiesUnderWay = 0; // of the whole program: they outlive the game that began them
@@ -66,18 +121,39 @@ void FolderCloud::headData(const std::string& description, Answer answer) {
 }
 
 void FolderCloud::putData(const std::string& description, Answer answer) {
-    const auto put = [](const fs::path& copy, const CosTempToken& token) {
-        const CopyUnderWay underWay;
-        return Copy(token.updateFilePath, copy);
+    Send(description, {}, std::move(answer));
+}
+
+void FolderCloud::putLast(const std::string& description, MayReplace mayReplace) {
+    Send(description, std::move(mayReplace), {});
+}
+
+void FolderCloud::Send(const std::string& description, MayReplace mayReplace, Answer answer) {
+    const auto underWay = std::make_shared<CopyUnderWay>();
+    const auto put = [underWay, mayReplace](const fs::path& copy, const CosTempToken& token) -> std::string {
+        std::string bytes; // at once: the next game will pack its own there
+        if (const std::string result = ReadCopy(token.updateFilePath, bytes); result != "true") {
+            return result;
+        }
+        if (mayReplace && fs::exists(copy) && !mayReplace(copy)) {
+            return "another game's is there";
+        }
+        return PutCopy(token.updateFilePath, copy, bytes);
     };
     Run(put, description, std::move(answer));
 }
 
 void FolderCloud::getData(const std::string& description, Answer answer) {
-    const auto get = [](const fs::path& copy, const CosTempToken& token) {
-        return Copy(copy, fs::path(token.savePathDir) / token.savedFileName);
+    const auto bytes = std::make_shared<std::string>();
+    const auto get = [bytes](const fs::path& copy, const CosTempToken&) { return ReadCopy(copy, *bytes); };
+    // Kept on the main thread: a game that has ended mustn't write into the next one's files.
+    const auto keep = [=](const std::string& result) {
+        const auto token = CosTempToken::FromAnswer(description);
+        const bool isKept =
+            result != "true" || FileUtil::WriteFileByPath(fs::path(token->savePathDir) / token->savedFileName, *bytes);
+        answer(isKept ? result : "it can't be kept");
     };
-    Run(get, description, std::move(answer));
+    Run(get, description, {keep});
 }
 
 } // namespace cafe

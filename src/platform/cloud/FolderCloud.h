@@ -9,7 +9,7 @@ namespace cafe {
 struct CosTempToken;
 
 // A storage in a folder, with a folder for each player. It may lie on a shared disk: nothing waits for it on the main
-// thread, and who reads a copy while another is written gets the old one.
+// thread, who reads a copy while others are written gets a whole one, and of several writers the last to begin stays.
 class FolderCloud : public CloudBridge {
 public:
     explicit FolderCloud(std::filesystem::path folder) : folder_(std::move(folder)) {}
@@ -21,10 +21,12 @@ public:
     void headData(const std::string& description, Answer answer) override;
     void putData(const std::string& description, Answer answer) override;
     void getData(const std::string& description, Answer answer) override;
+    void putLast(const std::string& description, MayReplace mayReplace) override;
 
 private:
-    using Deed = std::string (*)(const std::filesystem::path& copy, const CosTempToken& token);
+    using Deed = std::function<std::string(const std::filesystem::path& copy, const CosTempToken& token)>;
     void Run(Deed deed, const std::string& description, Answer answer);
+    void Send(const std::string& description, MayReplace mayReplace, Answer answer);
 
     std::filesystem::path folder_;
 };

@@ -3,6 +3,7 @@
 #include "core/KeyValueTools.h"
 #include "core/TimeHelper.h"
 #include "engine/Engine.h"
+#include "platform/DelayCallAction.h"
 #include "platform/HttpRequest.h"
 #include "platform/Settings.h"
 #include "platform/Tools.h"
@@ -71,7 +72,11 @@ void Pop_NonageTip::IfNeedOpen(std::shared_ptr<IAuthentication> saveAuthenticati
     const std::string idNumber = saveAuthentication != nullptr ? saveAuthentication->GetIDNumber() : "";
     const auto asset = AuthenticationAsset::GetConfig();
     const bool isUnknown = idNumber.empty() && (!asset || !asset->HasService());
-    if (isUnknown || CalculateAge(idNumber) >= kGrownUp) {
+    if (!isUnknown && !Tools::IsGetServerTime()) { // the device may say any hour, and any year
+        DelayCallAction::DelayStart(0.5F, {[=, place = Ref<engine::Node>(parent)] {
+                                        IfNeedOpen(saveAuthentication, serverTime, place.Get(), closeAction);
+                                    }});
+    } else if (isUnknown || CalculateAge(idNumber) >= kGrownUp) {
         closeAction();
     } else {
         IsNotNonageTimeOpen(serverTime->GetServerTime(), parent, std::move(closeAction));

@@ -12,6 +12,7 @@
 #include "startup/saves/SLTools.h"
 #include "startup/saves/TempUserData.h"
 #include "startup/saves/UserDataModel.h"
+#include "startup/saves/ZipUserData.h"
 
 namespace cafe {
 namespace {
@@ -44,6 +45,23 @@ std::string_view NameOf(const UserDataModel& game) {
     const std::string& note = LatestText(game);
     return note.empty() ? kNone : note;
 }
+
+struct KnownCopies {
+    KnownCopies() {
+        const auto& texts = GameDataManager::Record<TempUserData>();
+        older = texts.Get(kOlder);
+        newer = texts.Get(kNewer);
+        own = NameOf(GameDataManager::Record<UserDataModel>());
+    }
+    bool Has(const UserDataModel& copy) const {
+        const std::string_view name = NameOf(copy);
+        if (name == kNone) { // like any other of its kind, so only the last one is known
+            return name == newer;
+        }
+        return name == older || name == newer || name == own;
+    }
+    std::string older, newer, own;
+};
 
 // What counts here of the bag's record.
 struct BagOnFile {
@@ -84,13 +102,15 @@ void BackupNote::Begin(UserDataModel& game, const std::string& note) {
 }
 
 bool BackupNote::MayReplace(const UserDataModel& copy) {
-    const auto& texts = GameDataManager::Record<TempUserData>();
-    const std::string_view name = NameOf(copy);
-    if (name == kNone) { // like any other of its kind, so only the last one is known
-        return name == texts.Get(kNewer);
-    }
-    return name == texts.Get(kOlder) || name == texts.Get(kNewer) ||
-           name == NameOf(GameDataManager::Record<UserDataModel>());
+    return KnownCopies().Has(copy);
+}
+
+std::function<bool(const std::filesystem::path&)> BackupNote::WhatMayBeReplaced() {
+    return [known = KnownCopies()](const std::filesystem::path& archive) {
+        UserDataModel copy;
+        copy.FromJson(ZipUserData::RecordIn(archive, "UserDataModel")); // one that can't be read has no note
+        return known.Has(copy);
+    };
 }
 
 void BackupNote::LetReplace(const UserDataModel& copy) {

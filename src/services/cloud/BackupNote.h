@@ -2,6 +2,8 @@
 
 #include "core/Common.h"
 
+#include <filesystem>
+#include <functional>
 #include <optional>
 
 namespace cafe {
@@ -24,6 +26,8 @@ struct BackupNote {
 
     // May this game's next backup take the place of that copy? Any other may be all that is left of another game.
     static bool MayReplace(const UserDataModel& copy);
+    // The same answer, as it is now, for a copy that is seen later: on any thread, also when the game has ended.
+    static std::function<bool(const std::filesystem::path& archive)> WhatMayBeReplaced();
     // It may: the player was offered that copy and keeps his game, or it is on its way from here. Of two in a row both
     // may, since nobody knows which one is there until an answer comes.
     static void LetReplace(const UserDataModel& copy);

@@ -74,6 +74,14 @@ void CosAdapter::End(Kind kind, CosResult::Type type, const char* msg) {
     action(CosResult{type, msg});
 }
 
+void CosAdapter::PutLast(CloudBridge::MayReplace mayReplace) {
+    const UserInfo* const user = AppLogin::userInfo();
+    if (user != nullptr && ZipUserData::ZipAtOnce()) {
+        const CosTempToken token = TokenFor(*user, CloudSetting::Read(), "{}");
+        CloudBridge::Instance().putLast(JsonUtil::ToJson(token), std::move(mayReplace));
+    }
+}
+
 // ---- the key
 
 void CosAdapter::GetToken(COSPostData::Type type, TokenAnswer onAction) {

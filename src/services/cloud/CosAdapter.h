@@ -30,6 +30,9 @@ public:
     // none.
     void LookAtData(Answer onLookAction) { Request(look, std::move(onLookAction)); }
 
+    // The game ends, and the copy that is there hasn't been seen. Packs the game, and leaves the rest to the storage.
+    static void PutLast(CloudBridge::MayReplace mayReplace);
+
     // What the storage wants to know, also as JSON; an empty text and null when there is no way to it.
     void GetToken(COSPostData::Type type, TokenAnswer onAction);
 

@@ -6,10 +6,12 @@
 #include "core/KeyValueTools.h"
 #include "engine/templates/ComponentType.h"
 #include "platform/Tools.h"
+#include "platform/cloud/FolderCloud.h"
 #include "services/cloud/BackupNote.h"
 #include "services/cloud/CosAdapter.h"
 #include "services/cloud/Pop_CheckCloudData.h"
 #include "startup/GameDataManager.h"
+#include "startup/Moments.h"
 #include "startup/saves/UserDataModel.h"
 #include "startup/saves/ZipUserData.h"
 #include "ui/PopManager.h"
@@ -38,12 +40,13 @@ Pop_BackupCloudData* Pop_BackupCloudData::Open() {
 
 void Pop_BackupCloudData::Opened() {
     PopBase::Opened();
-    ForgetInterrupted();
+    LookForInterrupted();
     UpdateUI();
 }
 
-// The program has ended in the middle of a backup. It may not have arrived, so the player may try again today.
-void Pop_BackupCloudData::ForgetInterrupted() {
+// The program has ended in the middle of a backup. Whether it arrived all the same, only the copy can tell; until then
+// the player may try again today.
+void Pop_BackupCloudData::LookForInterrupted() {
     const std::string begun = KeyValueTools::GetString(kBegun);
     if (isPutting_ || begun.empty()) {
         return;
@@ -52,7 +55,18 @@ void Pop_BackupCloudData::ForgetInterrupted() {
         Player().beginBackupInfo.clear();
         Player().SaveData();
     }
-    KeyValueTools::Delete(kBegun);
+    CosAdapter::Instance().LookAtData({this, [this, begun](const CosResult& result) {
+                                           UserDataModel copy;
+                                           if (result.type == CosResult::Suc) {
+                                               copy.FromJson(ZipUserData::FetchedRecord("UserDataModel"));
+                                           }
+                                           if (copy.beginBackupInfo == begun) {
+                                               BackupNote::Begin(Player(), begun);
+                                               DataWasPut(result, "", begun);
+                                           } else if (result.type == CosResult::NetWorkError) {
+                                               KeyValueTools::Delete(kBegun); // or he would wait here each time
+                                           }
+                                       }});
 }
 
 void Pop_BackupCloudData::UpdateUI() {
@@ -84,6 +98,7 @@ void Pop_BackupCloudData::Btn_BackupCloudData() {
         return;
     }
     isPutting_ = true;
+    Moments::Of(Moment::Keep).Add(this, &Pop_BackupCloudData::GameEnds);
     m_BackBtn->SetActive(false);
     CosAdapter::Instance().LookAtData({this, [this, now](const CosResult& result) { CopyWasSeen(result, now); }});
 }
@@ -121,13 +136,32 @@ void Pop_BackupCloudData::Chosen(const CosResult& result) {
 
 void Pop_BackupCloudData::PutData(std::int64_t now) {
     const std::string before = Player().beginBackupInfo;
+    const std::string note = BeginNote(now);
+    CosAdapter::Instance().PutData(
+        {this, [this, before, note](const CosResult& result) { DataWasPut(result, before, note); }});
+}
+
+std::string Pop_BackupCloudData::BeginNote(std::int64_t now) {
     const std::string note = BackupNote::Write(now, api::Goods::Get().GetGoodsCount(kMembers));
     BackupNote::Begin(Player(), note); // the copy brings it along
     Player().SaveData();
     BackupNote::LetReplace(Player());
     KeyValueTools::SetString(kBegun, note);
-    CosAdapter::Instance().PutData(
-        {this, [this, before, note](const CosResult& result) { DataWasPut(result, before, note); }});
+    return note;
+}
+
+// Nobody will hear what the storage answers. What is still to be done for the backup goes on without the game.
+void Pop_BackupCloudData::GameEnds() {
+    std::int64_t now = 0;
+    if (!isPutting_ || FolderCloud::IsCopying() || !GameDataManager::GetServerTimeStamp(now)) {
+        return;
+    }
+    const CloudBridge::MayReplace mayReplace = BackupNote::WhatMayBeReplaced();
+    const std::string begun = KeyValueTools::GetString(kBegun);
+    if (begun.empty() || begun != Player().beginBackupInfo) {
+        BeginNote(now);
+    }
+    CosAdapter::PutLast(mayReplace);
 }
 
 void Pop_BackupCloudData::DataWasPut(const CosResult& result, const std::string& before, const std::string& note) {

@@ -19,10 +19,12 @@ public:
 
 private:
     void UpdateUI();
-    void ForgetInterrupted();
+    void LookForInterrupted();
     void CopyWasSeen(const CosResult& result, std::int64_t now);
     void Chosen(const CosResult& result);
     void PutData(std::int64_t now);
+    void GameEnds();
+    static std::string BeginNote(std::int64_t now);
     void DataWasPut(const CosResult& result, const std::string& before, const std::string& note);
 
     Ref<engine::Text> m_UserID, m_BackTime, m_BackVip, m_TipText;

@@ -58,6 +58,20 @@ Files ReadRecords(const fs::path& folder) {
     return files;
 }
 
+// As the game is now; none when the latest saves can't be had.
+std::optional<Files> LatestRecords() {
+    try {
+        const auto guard = SLTools::Lock();
+        if (!GameDataSaveBufferHelper::WriteAll()) {
+            throw std::runtime_error("the latest saves aren't in their files");
+        }
+        return ReadRecords(SLTools::persistentDataPath());
+    } catch (const std::exception& e) {
+        Log::w(e.what());
+        return std::nullopt;
+    }
+}
+
 // Is the archive what was packed?
 bool TestZipFile(const fs::path& archive, const Files& files) {
     Log::i("== 开始测试解压");
@@ -69,6 +83,8 @@ bool TestZipFile(const fs::path& archive, const Files& files) {
 }
 
 bool Pack(const Files& files, const fs::path& archive) {
+    static std::mutex lock; // a worker may still be at it when the game ends
+    const std::lock_guard guard(lock);
     if (!ZipHelper::Zip(files, archive)) {
         Log::w("== 压缩失败");
         return false;
@@ -163,21 +179,19 @@ fs::path ZipUserData::getCloudDataPath() {
 }
 
 void ZipUserData::ZipCloudData(Callback<bool> onZipCallBack) {
-    const auto isGood = std::make_shared<bool>(false);
-    Files files;
-    try {
-        const auto guard = SLTools::Lock();
-        if (!GameDataSaveBufferHelper::WriteAll()) {
-            throw std::runtime_error("the latest saves aren't in their files");
-        }
-        files = ReadRecords(SLTools::persistentDataPath());
-    } catch (const std::exception& e) {
-        Log::w(e.what());
+    const std::optional<Files> files = LatestRecords();
+    if (!files) {
         onZipCallBack(false);
         return;
     }
-    engine::Workers::Get().Run([=, archive = putCloudDataPath()] { *isGood = Pack(files, archive); },
+    const auto isGood = std::make_shared<bool>(false);
+    engine::Workers::Get().Run([=, archive = putCloudDataPath()] { *isGood = Pack(*files, archive); },
                                [=] { onZipCallBack(*isGood); });
+}
+
+bool ZipUserData::ZipAtOnce() {
+    const std::optional<Files> files = LatestRecords();
+    return files && Pack(*files, putCloudDataPath());
 }
 
 void ZipUserData::UnZipCloudData(Callback<bool> onUnZipCallBack) {
@@ -193,6 +207,11 @@ void ZipUserData::UnZipCloudData(Callback<bool> onUnZipCallBack) {
                                    const std::optional<Files> records = Decipher(**files);
                                    onUnZipCallBack(records && Replace(*records));
                                });
+}
+
+std::string ZipUserData::RecordIn(const fs::path& archive, std::string_view name) {
+    Files files = Unpack(archive).value_or(Files());
+    return SLTools::JsonOf(files[std::string(name)]);
 }
 
 std::string ZipUserData::FetchedRecord(std::string_view name) {

@@ -18,12 +18,15 @@ public:
 
     // Packs the records as they are now; true when the archive can be sent: small enough and readable.
     static void ZipCloudData(Callback<bool> onZipCallBack);
+    static bool ZipAtOnce(); // for the game's end
     // Puts the records of the fetched archive in place of those here, which are kept in "backOld"; true when that is
     // done, and the game has to begin anew. Else nothing has changed: one record that can't be read is enough.
     static void UnZipCloudData(Callback<bool> onUnZipCallBack);
     // One record of the fetched archive, as JSON, while the game here stays as it is. Empty when there is none, or when
     // the archive couldn't take that game's place.
     static std::string FetchedRecord(std::string_view name);
+    // The same of any archive, whatever else is in it. From any thread.
+    static std::string RecordIn(const std::filesystem::path& archive, std::string_view name);
 };
 
 } // namespace cafe
