@@ -334,9 +334,13 @@ TEST_F(CloudTest, ABackupGoesOnWithoutTheGame) {
 
 // He may try again the same day.
 TEST_F(CloudTest, ABackupThatEndedWithTheProgramDoesNotCount) {
+    static int looks;
     struct SilentCloud final : CloudBridge {
         bool IsThere() const override { return true; }
-        void getData(const std::string&, Answer answer) override { answer("false"); }
+        void getData(const std::string&, Answer answer) override {
+            ++looks;
+            answer("false");
+        }
         void putData(const std::string&, Answer) override {}
     };
     TakePhone("old");
@@ -349,8 +353,16 @@ TEST_F(CloudTest, ABackupThatEndedWithTheProgramDoesNotCount) {
     EXPECT_FALSE(MayBackUp());
     EXPECT_NE(Record<UserDataModel>().beginBackupInfo, "");
     TakePhone("old");
-    OpenCloud();
-    EXPECT_TRUE(MayBackUp());
+    Do("enter");
+    CloudBridge::Use(std::make_unique<SilentCloud>());
+    // The copy is looked for as long as it may be on its way, and once more.
+    for (const auto& [later, expected] : {std::pair(0, 1), {0, 1}, {200, 1}, {0, 0}}) {
+        Do(Format("clock +{}", later));
+        looks = 0;
+        OpenCloud();
+        EXPECT_TRUE(MayBackUp());
+        EXPECT_EQ(looks, expected);
+    }
 }
 
 } // namespace

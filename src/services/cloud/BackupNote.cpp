@@ -17,10 +17,6 @@
 namespace cafe {
 namespace {
 
-std::int64_t TimeOf(const std::string& note) {
-    return ExtendMethods::ToLong(note.substr(0, note.find(':')));
-}
-
 std::int64_t WhenWritten(const std::filesystem::path& file) {
     std::error_code error;
     const auto written = std::filesystem::last_write_time(file, error);
@@ -37,7 +33,7 @@ constexpr std::string_view kNone = "-"; // for a copy that can't be read
 const std::string& LatestText(const UserDataModel& game) {
     const std::string& begun = game.beginBackupInfo;
     const std::string& done = game.sucBackupInfo;
-    return begun.empty() || (!done.empty() && TimeOf(done) > TimeOf(begun)) ? done : begun;
+    return begun.empty() || (!done.empty() && BackupNote::TimeOf(done) > BackupNote::TimeOf(begun)) ? done : begun;
 }
 
 // Tells one copy from another, also when its clock was too wrong to be believed.
@@ -92,6 +88,10 @@ BackupNote BackupNote::OfThisGame() {
     BagOnFile bag = JsonUtil::FromJson<BagOnFile>(json, "InBagItemUserData").value_or(BagOnFile());
     const std::int64_t time = GameDataManager::IsInit() ? GetServerTime::Now() : WhenWritten(file);
     return {time, std::to_string(bag.Items["goods_vip"].Count)};
+}
+
+std::int64_t BackupNote::TimeOf(const std::string& note) {
+    return ExtendMethods::ToLong(note.substr(0, note.find(':')));
 }
 
 void BackupNote::Begin(UserDataModel& game, const std::string& note) {

@@ -21,6 +21,7 @@ struct BackupNote {
     // The game on this device: as it stands now, or as its files have it while the title shows.
     static BackupNote OfThisGame();
     static std::string Write(std::int64_t time, std::int64_t members) { return Format("{}:{}", time, members); }
+    static std::int64_t TimeOf(const std::string& note);
     // A backup begins. It is the latest, also after one under a clock that was ahead.
     static void Begin(UserDataModel& game, const std::string& note);
 

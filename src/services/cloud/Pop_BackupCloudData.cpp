@@ -4,6 +4,7 @@
 #include "api/Program.h"
 #include "config/LanguageManager.h"
 #include "core/KeyValueTools.h"
+#include "core/Saturating.h"
 #include "engine/templates/ComponentType.h"
 #include "platform/Tools.h"
 #include "platform/cloud/FolderCloud.h"
@@ -55,7 +56,11 @@ void Pop_BackupCloudData::LookForInterrupted() {
         Player().beginBackupInfo.clear();
         Player().SaveData();
     }
-    CosAdapter::Instance().LookAtData({this, [this, begun](const CosResult& result) {
+    // A minute each for the old copy, for the new one, and for a program that was closed meanwhile.
+    constexpr std::int64_t kLongest = 180;
+    std::int64_t now = 0;
+    const bool isOver = GameDataManager::GetServerTimeStamp(now) && Minus(now, BackupNote::TimeOf(begun)) > kLongest;
+    CosAdapter::Instance().LookAtData({this, [this, begun, isOver](const CosResult& result) {
                                            UserDataModel copy;
                                            if (result.type == CosResult::Suc) {
                                                copy.FromJson(ZipUserData::FetchedRecord("UserDataModel"));
@@ -63,7 +68,7 @@ void Pop_BackupCloudData::LookForInterrupted() {
                                            if (copy.beginBackupInfo == begun) {
                                                BackupNote::Begin(Player(), begun);
                                                DataWasPut(result, "", begun);
-                                           } else if (result.type == CosResult::NetWorkError) {
+                                           } else if (isOver || result.type == CosResult::NetWorkError) {
                                                KeyValueTools::Delete(kBegun); // or he would wait here each time
                                            }
                                        }});
