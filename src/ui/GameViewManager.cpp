@@ -56,11 +56,18 @@ void GameViewManager::LoadAndOpenView(GameViewName name, std::string_view abName
         }
         AssetBundleManager::Instance().LoadAssetbundleAsync(bundle, {this, open});
     });
-    if (TransitionTool* const transition = TransitionTool::Instance()) {
-        transition->Play(TransitionType::Music, leave);
-    } else {
+    TransitionTool* const transition = TransitionTool::Instance();
+    if (transition == nullptr) {
         leave();
+        return;
     }
+    // Covered for as long as the bundle takes: a finger in the open hall would bring the camera back.
+    transition->Play(TransitionType::Music, this, [leave, bundle = std::string(abName)](TransitionState state) {
+        if (state == TransitionState::FadeInComplete) {
+            leave();
+        }
+        return AssetBundleManager::Instance().HasAb(bundle) ? 1.0F : 0.0F;
+    });
 }
 
 void GameViewManager::CloseAndUnload(GameViewName name, std::string_view, Callback<> transitionCenter) {

@@ -3,6 +3,7 @@
 #include "api/Guide.h"
 #include "ui/InputManager.h"
 #include "ui/PopManager.h"
+#include "ui/TransitionTool.h"
 #include "ui/UIManager.h"
 
 namespace cafe {
@@ -52,7 +53,9 @@ void ScenesNavigation::RemoveListener() {
 }
 
 bool ScenesNavigation::IsAllowDrag() {
-    return !PopManager::Instance().HasPopOpenning() && DragEnable() && !api::Guide::Get().IsGuiding();
+    const TransitionTool* const cover = TransitionTool::Instance();
+    return !PopManager::Instance().HasPopOpenning() && DragEnable() && !api::Guide::Get().IsGuiding() &&
+           (cover == nullptr || !cover->IsInSight());
 }
 
 void ScenesNavigation::ResetDrag() {
@@ -78,7 +81,7 @@ void ScenesNavigation::OnDragUpdate(Vec2 delta) {
     if (!isHeld) {
         return;
     }
-    if (!IsAllowDrag()) { // a pop has opened: back to where the finger found the camera
+    if (!IsAllowDrag()) { // a pop or a transition has come: back to where the finger found the camera
         OnDragComplete();
         return;
     }

@@ -50,7 +50,7 @@ public:
         return helper.m_DragEnable && !helper.m_ActiveTween;
     }
     static void SetDragEnable(bool enable) { ScenesNavHelper::Instance().m_DragEnable = enable; }
-    static bool IsAllowDrag(); // not while a pop is shown
+    static bool IsAllowDrag(); // not while a pop is shown, or a transition
 
 private:
     void OnDragStart();

@@ -134,6 +134,17 @@ TEST_F(GameViewTest, LeadsIntoAnotherSceneAndBack) {
                                                  "GameView_Main opened", "GameView_HardwareGame closed"}));
 }
 
+// A swipe in the open hall would bring the camera back.
+TEST_F(GameViewTest, TheCoverStaysUntilTheBundleHasCome) {
+    const auto& cover = *TransitionTool::Instance()->GetNode().Find("Equalizer")->Get<engine::Animator>();
+    std::string state;
+    Views().LoadAndOpen(GameViewName::GameView_HardwareGame, "hardwaregame",
+                        [&](GameViewBase*) { state = cover.StateName(); });
+    Frames(100);
+    EXPECT_EQ(state, "FadeIn");
+    EXPECT_FALSE(TransitionTool::Instance()->IsInSight());
+}
+
 TEST_F(GameViewTest, OneTakesThePlaceOfAnother) {
     using enum GameViewName;
     TestView& game = *Views().GetOrLoad<TestView>(GameView_HardwareGame);

@@ -198,6 +198,25 @@ TEST_F(NavigationTest, APopThatOpensMeanwhileSendsTheCameraBack) {
     EXPECT_EQ(Focused(), "Vip");
 }
 
+// The cover follows the camera at the end of the frame, and lets a finger through until then.
+TEST_F(NavigationTest, NoSwipeBringsTheCameraBackFromAnotherScene) {
+    TransitionTool& cover = *TransitionTool::Instance();
+    const auto leave = [] { GameRootManager::Instance()->MainViewMoveCameraOutside(); };
+    for (int frames = 55; frames < 65; ++frames) { // it leaves after 60
+        SCOPED_TRACE(frames);
+        cover.Play({&hall_, leave}, false);
+        Frames(frames);
+        Down({0, 0}), Move({-60, 0}), Move({-120, 0}), Up({-120, 0});
+        Frames(30);
+        EXPECT_EQ(UIManager::UiCamera().GetNode().WorldPosition(), Vec3(0, -50, 0));
+        BaseSceneNode::SetCameraFocus();
+        cover.Hide({});
+        Frames(61);
+    }
+    Down({0, 0}), Move({-120, 0}), Up({-120, 0}), Frames(15); // and dragging goes on working
+    EXPECT_EQ(Focused(), "Vip");
+}
+
 TEST_F(NavigationTest, ButtonsLeadThereOnceAndDraggingWaits) {
     ScenesNavHelper::TweenMove(ScenesNavHelper::Direction::Right, 0.5F);
     Frames(10);
