@@ -8,6 +8,7 @@
 #include "engine/scene/Scene.h"
 #include "platform/Settings.h"
 #include "platform/cloud/FolderCloud.h"
+#include "platform/cloud/ZipHelper.h"
 #include "services/cloud/BackupNote.h"
 #include "startup/saves/UserDataModel.h"
 
@@ -220,21 +221,35 @@ TEST_F(CloudTest, AnotherGamesCopyIsOfferedBeforeABackup) {
 }
 
 TEST_F(CloudTest, ACopyThatCantBeReadIsFoundOutBeforeTheGameEnds) {
-    TakePhone("old");
-    Do("enter");
-    Do("cause cloud_copy");
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(phones / "cloud")) {
-        if (entry.is_regular_file()) {
-            std::filesystem::resize_file(entry.path(), entry.file_size() / 2);
+    for (const bool isArchive : {true, false}) { // else one of its records can't be read
+        SCOPED_TRACE(isArchive);
+        Close();
+        phones = TestFolder("phones");
+        TakePhone("old");
+        Do("enter");
+        Do("cause cloud_copy");
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(phones / "cloud")) {
+            if (entry.is_regular_file() && isArchive) {
+                std::filesystem::resize_file(entry.path(), entry.file_size() / 2);
+            } else if (entry.is_regular_file()) {
+                auto files = ZipHelper::UnZip(entry.path(), [](std::string_view) { return true; }).value();
+                files.at("DailyUserData") = "?";
+                ZipHelper::Zip(files, entry.path());
+            }
         }
+        OpenCloud();
+        Do("tap Chat");
+        Do("await Pop_GetCloudDataFail");
+        EXPECT_FALSE(Has("Window_Start"));
+        Do("enter");
+        OpenCloud();
+        Do("tap Backup");
+        Do("await Pop_CheckCloudData");
+        Do("tap Keep");
+        Do("await Pop_BackupCloudData");
+        Do("tap Backup");
+        Do("await Tip"); // a sound one has taken its place
     }
-    OpenCloud();
-    Do("tap Chat");
-    Do("await Pop_GetCloudDataFail");
-    EXPECT_FALSE(Has("Window_Start"));
-    Do("enter");
-    OpenCloud();
-    EXPECT_TRUE(MayBackUp()) << "a sound one can take its place";
 }
 
 TEST_F(CloudTest, WhoKeepsHisGameIsNotAskedAgain) {
@@ -283,9 +298,10 @@ TEST_F(CloudTest, ACopyThatDoesNotComeLeavesTheGameAsItWas) {
 
 // The copy on a slow disk hasn't been seen when he closes the game.
 TEST_F(CloudTest, ABackupGoesOnWithoutTheGame) {
+    static CloudBridge::Answer tell;
     struct SlowCloud final : FolderCloud {
         using FolderCloud::FolderCloud;
-        void getData(const std::string&, Answer) override {}
+        void getData(const std::string&, Answer answer) override { tell = std::move(answer); }
     };
     const auto copy = [this] {
         std::string bytes;
@@ -316,6 +332,13 @@ TEST_F(CloudTest, ABackupGoesOnWithoutTheGame) {
         CloudBridge::Use(std::make_unique<SlowCloud>(phones / "cloud"));
         Do("tap Backup");
         Do("step 0.1");
+        if (!isOwn) {
+            tell("false"); // as it was before the other one came
+            Do("await Backup");
+            EXPECT_EQ(copy(), before);
+            Do("tap Backup");
+            Do("step 0.1");
+        }
         const std::int64_t coins = Coins();
         Close();
         EXPECT_EQ(copy() != before, isOwn);
@@ -341,7 +364,7 @@ TEST_F(CloudTest, ABackupThatEndedWithTheProgramDoesNotCount) {
             ++looks;
             answer("false");
         }
-        void putData(const std::string&, Answer) override {}
+        void putData(const std::string&, MayReplace, Answer) override {}
     };
     TakePhone("old");
     OpenCloud();

@@ -1,13 +1,16 @@
 #include "PlatformWorld.h"
 
 #include "core/FileUtil.h"
+#include "engine/files/Files.h"
 #include "engine/files/FolderLock.h"
 #include "platform/cloud/CosTempToken.h"
 #include "platform/cloud/CosTime.h"
 #include "platform/cloud/FolderCloud.h"
 #include "platform/cloud/ZipHelper.h"
 
+#include <csignal>
 #include <set>
+#include <sys/resource.h>
 #include <thread>
 #include <zip.h>
 
@@ -86,23 +89,26 @@ TEST_F(CloudTest, TheFirstUsableTimeCountsOnce) {
     }
 }
 
+constexpr auto kAny = [](const fs::path&) { return true; }; // copy may be replaced
+
 TEST_F(CloudTest, AFolderKeepsACopyForEachPlayer) {
     FolderCloud cloud(Place("cloud"));
-    const auto ask = [&](auto operation, const std::string& user) {
+    const auto ask = [&](auto operation, const std::string& user, auto... mayReplace) {
         CosTempToken token;
         token.userID = user;
         token.updateFilePath = Place("mine.zip");
         token.savePathDir = Place("fetched");
         token.savedFileName = "copy.zip";
         std::string result;
-        (cloud.*operation)(JsonUtil::ToJson(token), {&owner, [&](const std::string& answer) { result = answer; }});
+        (cloud.*operation)(JsonUtil::ToJson(token), mayReplace...,
+                           {&owner, [&](const std::string& answer) { result = answer; }});
         Settle();
         return result;
     };
     FileUtil::WriteFile("mine.zip", "a café");
     EXPECT_EQ(ask(&FolderCloud::headData, "li"), "false");
     EXPECT_EQ(ask(&FolderCloud::getData, "li"), "false");
-    EXPECT_EQ(ask(&FolderCloud::putData, "li"), "true");
+    EXPECT_EQ(ask(&FolderCloud::putData, "li", kAny), "true");
     EXPECT_EQ(ask(&FolderCloud::headData, "li"), "true");
     EXPECT_EQ(ask(&FolderCloud::headData, "wang"), "false");
     EXPECT_EQ(ask(&FolderCloud::getData, "li"), "true");
@@ -120,7 +126,9 @@ struct SlowCopyTest : CloudTest {
         CosTempToken token;
         token.userID = "li";
         token.updateFilePath = Place(archive);
-        cloud_.putData(JsonUtil::ToJson(token), {&owner, [this](const std::string& answer) { answers_ += answer; }});
+        const auto mayReplace = [](const fs::path& copy) { return engine::ReadFile(copy) != "another game's"; };
+        cloud_.putData(JsonUtil::ToJson(token), mayReplace,
+                       {&owner, [this](const std::string& answer) { answers_ += answer; }});
     }
     // Until its writer has begun with it.
     void PutSlowOne() {
@@ -169,31 +177,46 @@ TEST_F(SlowCopyTest, TheLaterOneStaysHoweverSlowTheEarlierIs) {
         EXPECT_EQ(FileUtil::ReadFileByPath(copy_).substr(0, 9), "later");
 
         PutSlowOne();
-        FileUtil::WriteFile("slow.zip", "latest"); // this device's next, which found the folder still empty
-        FileUtil::WriteFile("latest.zip", "latest");
+        FileUtil::WriteFile("other.zip", "another game's"); // which found the folder still empty
         {
             std::optional<engine::FolderLock> lock;
             while (lock.emplace(copy_.parent_path()).IsRefused()) {
                 std::this_thread::yield();
             }
-            fs::rename(Place("latest.zip"), copy_);
+            fs::rename(Place("other.zip"), copy_);
         }
         Settle();
-        EXPECT_EQ(FileUtil::ReadFileByPath(copy_).substr(0, 9), "latest");
+        EXPECT_EQ(FileUtil::ReadFileByPath(copy_).substr(0, 14), "another game's");
         EXPECT_EQ(Names(), "clouddata.zip;");
-        FileUtil::WriteFile("slow.zip", slow_);
+        fs::remove(copy_);
     }
 }
 
 TEST_F(SlowCopyTest, WhatKilledProgramsHaveLeftGoesWithTheNextCopy) {
+    const auto leave = [this] {
+        for (const char* const name :
+             {"clouddata.zip.new", "clouddata.zip.0123456789abcdef.new", "clouddata.zip.old"}) {
+            FileUtil::WriteFileByPath(copy_.parent_path() / name, "half");
+        }
+    };
     FileUtil::WriteFile("later.zip", "later");
-    for (const char* const name : {"clouddata.zip.new", "clouddata.zip.0123456789abcdef.new", "clouddata.zip.old"}) {
-        FileUtil::WriteFileByPath(copy_.parent_path() / name, "half");
-    }
+    leave();
     Put("later.zip");
     Settle();
     EXPECT_EQ(answers_, "true");
     EXPECT_EQ(Names(), "clouddata.zip;clouddata.zip.old;") << "the player's own";
+
+    leave();
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit before{};
+    getrlimit(RLIMIT_FSIZE, &before);
+    const rlimit little{1 << 20, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &little);
+    Put("slow.zip");
+    Settle();
+    setrlimit(RLIMIT_FSIZE, &before);
+    EXPECT_NE(answers_, "truetrue");
+    EXPECT_EQ(Names(), "clouddata.zip;clouddata.zip.old;") << "they may be what takes up the room";
 }
 
 // Each device writes copies of one letter, as often as it can.
@@ -252,7 +275,7 @@ TEST_F(CloudTest, TheSettingsNameAWholePath) {
         token.userID = "li";
         token.updateFilePath = Place("mine.zip");
         FileUtil::WriteFile("mine.zip", "a café");
-        cloud.putData(JsonUtil::ToJson(token), {});
+        cloud.putData(JsonUtil::ToJson(token), kAny, {});
         Settle();
         EXPECT_TRUE(copy == nullptr || fs::exists(Place(copy)));
     }

@@ -25,8 +25,8 @@ namespace fs = std::filesystem;
 struct ScriptedCloud final : CloudBridge {
     bool IsThere() const override { return true; }
     void headData(const std::string& json, Answer answer) override { Run(json, answer); }
-    void putData(const std::string& json, Answer answer) override { Run(json, answer); }
     void getData(const std::string& json, Answer answer) override { Run(json, answer); }
+    void putData(const std::string& json, MayReplace, Answer answer) override { Run(json, answer); }
 
     void Run(const std::string& json, const Answer& answer) {
         description = json;
@@ -72,15 +72,18 @@ struct CloudTest : PlatformWorld {
                                                      keyHost, timeHost));
     }
 
-    using Operation = void (CosAdapter::*)(CosAdapter::Answer);
-    static constexpr Operation kHead = &CosAdapter::HeadData, kPut = &CosAdapter::PutData, kGet = &CosAdapter::GetData;
+    using Operation = void (*)(CosAdapter::Answer);
+    static constexpr auto kAny = [](const fs::path&) { return true; }; // copy may be replaced
+    static constexpr Operation kHead = [](CosAdapter::Answer answer) { CosAdapter::Instance().HeadData(answer); };
+    static constexpr Operation kPut = [](CosAdapter::Answer answer) { CosAdapter::Instance().PutData(kAny, answer); };
+    static constexpr Operation kGet = [](CosAdapter::Answer answer) { CosAdapter::Instance().GetData(answer); };
 
     // "1 未查询到存档"; several answers would stand one after the other.
     std::string Ask(Operation operation) {
         std::string all;
-        (CosAdapter::Instance().*operation)({&owner, [&](const CosResult& result) {
-                                                 all += Format("{} {}", static_cast<int>(result.type), result.msg);
-                                             }});
+        operation({&owner, [&](const CosResult& result) {
+                       all += Format("{} {}", static_cast<int>(result.type), result.msg);
+                   }});
         Until([&] { return !all.empty(); });
         Settle();
         EXPECT_FALSE(NativeLoadingDialog::Instance().IsShown());
@@ -296,7 +299,25 @@ TEST_F(CloudTest, OnlyCopiesThatHeKnowsMayBeReplaced) {
         EXPECT_TRUE(BackupNote::MayReplace(own));
         EXPECT_EQ(BackupNote::MayReplace(copy(test.refused)), test.isKnown);
         EXPECT_FALSE(BackupNote::MayReplace(copy(test.later)));
+
+        // His next one fails while the first is still on its way.
+        BackupNote::LetReplace(copy(test.refused));
+        BackupNote::LetReplace(copy(BackupNote::Write(now + 5, 7)));
+        BackupNote::LetReplace(copy(test.refused));
+        EXPECT_TRUE(BackupNote::MayReplace(own));
     }
+}
+
+// The disk has kept the earlier one waiting.
+TEST_F(CloudTest, AnEarlierBackupDoesNotReplaceTheNextOne) {
+    UserDataModel next;
+    next.beginBackupInfo = BackupNote::Write(GetServerTime::Now(), 7);
+    const fs::path archive = FileUtil::Persistent("next.zip");
+    ASSERT_TRUE(ZipHelper::Zip({{"UserDataModel", next.ToJson()}}, archive));
+    const auto earlier = BackupNote::WhatMayBeReplaced();
+    BackupNote::LetReplace(next);
+    EXPECT_FALSE(earlier(archive));
+    EXPECT_TRUE(BackupNote::WhatMayBeReplaced()(archive));
 }
 
 } // namespace

@@ -23,13 +23,15 @@ public:
 
     virtual bool IsThere() const { return false; }
     virtual void headData(const std::string& /*description*/, Answer answer) { answer("no storage"); } // is there one?
-    virtual void putData(const std::string& /*description*/, Answer answer) { answer("no storage"); }
     virtual void getData(const std::string& /*description*/, Answer answer) { answer("no storage"); }
 
-    // For a game that ends before it has seen the copy that is there, and hears no answer any more. `mayReplace` is
-    // asked about that copy, on any thread.
+    // Another device may have put its copy there since the game looked, or the game ends before it has. So `mayReplace`
+    // is asked about the one that is there, right before it goes: on any thread, also when the game has ended. It is
+    // never empty.
     using MayReplace = std::function<bool(const std::filesystem::path& copy)>;
-    virtual void putLast(const std::string& /*description*/, MayReplace /*mayReplace*/) {}
+    virtual void putData(const std::string& /*description*/, MayReplace /*mayReplace*/, Answer answer) {
+        answer("no storage");
+    }
 };
 
 } // namespace cafe

@@ -43,14 +43,26 @@ std::vector<fs::path> Unfinished(const fs::path& copy) {
     return files;
 }
 
-// Others may be writing here: another device, or a game that was closed a moment ago. The last to begin stays, for he
-// takes away what those before him haven't finished. What killed programs have left goes with it. Nobody waits for a
-// slow one: a lock wouldn't reach other devices, so it only keeps the last steps on one machine apart.
-std::string PutCopy(const fs::path& archive, const fs::path& copy, const std::string& bytes) {
+void Remove(const std::vector<fs::path>& files) {
+    std::error_code failed;
+    for (const fs::path& file : files) {
+        fs::remove(file, failed);
+    }
+}
+
+// Others may be writing here: another device, or a game that was closed a moment ago. Whoever arrives takes away what
+// those before him haven't finished, and what killed programs have left. Nobody waits for a slow one: a lock wouldn't
+// reach other devices, so it only keeps the last steps on one machine apart.
+std::string PutCopy(const fs::path& copy, const std::string& bytes, const CloudBridge::MayReplace& mayReplace) {
     fs::create_directories(copy.parent_path());
     const std::vector<fs::path> earlier = Unfinished(copy);
     const fs::path place = NewPlace(copy);
-    if (const std::string error = engine::WriteThrough(place, bytes); !error.empty()) {
+    std::string error = engine::WriteThrough(place, bytes);
+    if (!error.empty() && !earlier.empty()) { // they may take up the room
+        Remove(earlier);
+        error = engine::WriteThrough(place, bytes);
+    }
+    if (!error.empty()) {
         return error;
     }
     std::optional<engine::FolderLock> lock;
@@ -58,20 +70,17 @@ std::string PutCopy(const fs::path& archive, const fs::path& copy, const std::st
         std::this_thread::sleep_for(std::chrono::milliseconds(20));
     }
     std::error_code failed;
-    // The disk may have kept this one waiting so long that this device's next found nothing to take away.
-    const auto latest = engine::ReadFile(archive);
-    if (latest && *latest != bytes && engine::ReadFile(copy) == latest) {
+    // The copy there may be another game's, or this game's next when the disk has kept this one waiting.
+    if ((fs::exists(copy, failed) || failed) && !mayReplace(copy)) {
         fs::remove(place, failed);
-        return "a later one is there";
+        return "one that must stay is there";
     }
-    for (const fs::path& file : earlier) {
-        fs::remove(file, failed);
-    }
+    Remove(earlier);
     fs::rename(place, copy, failed);
     if (!failed) {
         return "true";
     }
-    const std::string error = failed.message();
+    error = failed.message();
     fs::remove(place, failed);
     return error;
 }
@@ -120,25 +129,14 @@ void FolderCloud::headData(const std::string& description, Answer answer) {
     Run(head, description, std::move(answer));
 }
 
-void FolderCloud::putData(const std::string& description, Answer answer) {
-    Send(description, {}, std::move(answer));
-}
-
-void FolderCloud::putLast(const std::string& description, MayReplace mayReplace) {
-    Send(description, std::move(mayReplace), {});
-}
-
-void FolderCloud::Send(const std::string& description, MayReplace mayReplace, Answer answer) {
+void FolderCloud::putData(const std::string& description, MayReplace mayReplace, Answer answer) {
     const auto underWay = std::make_shared<CopyUnderWay>();
     const auto put = [underWay, mayReplace](const fs::path& copy, const CosTempToken& token) -> std::string {
         std::string bytes; // at once: the next game will pack its own there
         if (const std::string result = ReadCopy(token.updateFilePath, bytes); result != "true") {
             return result;
         }
-        if (mayReplace && fs::exists(copy) && !mayReplace(copy)) {
-            return "another game's is there";
-        }
-        return PutCopy(token.updateFilePath, copy, bytes);
+        return PutCopy(copy, bytes, mayReplace);
     };
     Run(put, description, std::move(answer));
 }

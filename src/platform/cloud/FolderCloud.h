@@ -9,7 +9,8 @@ namespace cafe {
 struct CosTempToken;
 
 // A storage in a folder, with a folder for each player. It may lie on a shared disk: nothing waits for it on the main
-// thread, who reads a copy while others are written gets a whole one, and of several writers the last to begin stays.
+// thread, and who reads a copy while others are written gets a whole one. Of one game's copies the last to begin stays;
+// of two games' the first to arrive, for the other game hasn't seen it.
 class FolderCloud : public CloudBridge {
 public:
     explicit FolderCloud(std::filesystem::path folder) : folder_(std::move(folder)) {}
@@ -19,14 +20,12 @@ public:
 
     bool IsThere() const override { return true; }
     void headData(const std::string& description, Answer answer) override;
-    void putData(const std::string& description, Answer answer) override;
     void getData(const std::string& description, Answer answer) override;
-    void putLast(const std::string& description, MayReplace mayReplace) override;
+    void putData(const std::string& description, MayReplace mayReplace, Answer answer) override;
 
 private:
     using Deed = std::function<std::string(const std::filesystem::path& copy, const CosTempToken& token)>;
     void Run(Deed deed, const std::string& description, Answer answer);
-    void Send(const std::string& description, MayReplace mayReplace, Answer answer);
 
     std::filesystem::path folder_;
 };

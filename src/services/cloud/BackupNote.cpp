@@ -26,8 +26,8 @@ std::int64_t WhenWritten(const std::filesystem::path& file) {
                        .count();
 }
 
-// In the saves: the notes of the last two copies that may be replaced.
-constexpr std::string_view kOlder = "OlderCloudCopy", kNewer = "CloudCopy";
+// In the saves: the notes of the last copies that may be replaced, the newest first.
+constexpr std::string_view kKnown[] = {"CloudCopy", "OlderCloudCopy", "OldestCloudCopy"};
 constexpr std::string_view kNone = "-"; // for a copy that can't be read
 
 const std::string& LatestText(const UserDataModel& game) {
@@ -45,18 +45,18 @@ std::string_view NameOf(const UserDataModel& game) {
 struct KnownCopies {
     KnownCopies() {
         const auto& texts = GameDataManager::Record<TempUserData>();
-        older = texts.Get(kOlder);
-        newer = texts.Get(kNewer);
+        std::ranges::transform(kKnown, names.begin(), [&](std::string_view key) { return texts.Get(key); });
         own = NameOf(GameDataManager::Record<UserDataModel>());
     }
     bool Has(const UserDataModel& copy) const {
         const std::string_view name = NameOf(copy);
         if (name == kNone) { // like any other of its kind, so only the last one is known
-            return name == newer;
+            return name == names.front();
         }
-        return name == older || name == newer || name == own;
+        return name == own || std::ranges::find(names, name) != names.end();
     }
-    std::string older, newer, own;
+    std::array<std::string, std::size(kKnown)> names;
+    std::string own;
 };
 
 // What counts here of the bag's record.
@@ -115,8 +115,16 @@ std::function<bool(const std::filesystem::path&)> BackupNote::WhatMayBeReplaced(
 
 void BackupNote::LetReplace(const UserDataModel& copy) {
     auto& texts = GameDataManager::Record<TempUserData>();
-    texts.Set(kOlder, texts.Get(kNewer));
-    texts.Set(kNewer, NameOf(copy));
+    const std::string name(NameOf(copy));
+    std::string moved = name;
+    for (const std::string_view key : kKnown) { // those before it move on by one
+        const std::string here = texts.Get(key);
+        texts.Set(key, moved);
+        if (here == name) {
+            break;
+        }
+        moved = here;
+    }
 }
 
 std::int64_t BackupNote::LocalTime() const {

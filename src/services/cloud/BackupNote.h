@@ -29,7 +29,7 @@ struct BackupNote {
     static bool MayReplace(const UserDataModel& copy);
     // The same answer, as it is now, for a copy that is seen later: on any thread, also when the game has ended.
     static std::function<bool(const std::filesystem::path& archive)> WhatMayBeReplaced();
-    // It may: the player was offered that copy and keeps his game, or it is on its way from here. Of two in a row both
+    // It may: the player was offered that copy and keeps his game, or it is on its way from here. Of three in a row all
     // may, since nobody knows which one is there until an answer comes.
     static void LetReplace(const UserDataModel& copy);
 

@@ -40,13 +40,14 @@ CosTempToken TokenFor(const UserInfo& user, const CloudSetting& setting, const s
 
 struct CosAdapter::Way {
     const char* refusal; // for who has no copy
+    // None for `putData`, which wants to know more.
     void (CloudBridge::*ask)(const std::string&, CloudBridge::Answer);
     void (CosAdapter::*answered)(const std::string&);
 };
 
 const CosAdapter::Way CosAdapter::kWays[] = {
     {"用户信息不正确,不能查询云存档", &CloudBridge::headData, &CosAdapter::NativeCallHeadData},
-    {"用户信息不正确,不能上传云存档", &CloudBridge::putData, &CosAdapter::NativeCallPutData},
+    {"用户信息不正确,不能上传云存档", nullptr, &CosAdapter::NativeCallPutData},
     {"用户信息不正确,不能下载云存档", &CloudBridge::getData, &CosAdapter::NativeCallGetData},
     {"用户信息不正确,不能下载云存档", &CloudBridge::getData, &CosAdapter::NativeCallLookAtData},
 };
@@ -78,7 +79,7 @@ void CosAdapter::PutLast(CloudBridge::MayReplace mayReplace) {
     const UserInfo* const user = AppLogin::userInfo();
     if (user != nullptr && ZipUserData::ZipAtOnce()) {
         const CosTempToken token = TokenFor(*user, CloudSetting::Read(), "{}");
-        CloudBridge::Instance().putLast(JsonUtil::ToJson(token), std::move(mayReplace));
+        CloudBridge::Instance().putData(JsonUtil::ToJson(token), std::move(mayReplace), {});
     }
 }
 
@@ -129,19 +130,19 @@ void CosAdapter::Forward(Kind kind, const std::string& strJson) {
     if (kind != put) {
         // An older one must not be taken for what comes now.
         FileUtil::DeleteFileByPath(ZipUserData::getCloudDataPath() / ZipUserData::getCloudDataSaveFileName);
-        AskStorage(kind, strJson);
+        (CloudBridge::Instance().*kWays[kind].ask)(strJson, AwaitAnswer(kind));
         return;
     }
     ZipUserData::ZipCloudData({this, [this, strJson](bool isPacked) {
                                    if (isPacked) {
-                                       AskStorage(put, strJson);
+                                       CloudBridge::Instance().putData(strJson, mayReplace_, AwaitAnswer(put));
                                    } else {
                                        End(put, CosResult::Fail, "本地存档压缩失败");
                                    }
                                }});
 }
 
-void CosAdapter::AskStorage(Kind kind, const std::string& strJson) {
+CloudBridge::Answer CosAdapter::AwaitAnswer(Kind kind) {
     const auto isOpen = std::make_shared<bool>(true);
     const CloudBridge::Answer answer(this, [this, isOpen, kind](const std::string& msg) {
         if (std::exchange(*isOpen, false)) { // whatever comes after that is too late
@@ -149,7 +150,7 @@ void CosAdapter::AskStorage(Kind kind, const std::string& strJson) {
         }
     });
     StartRoutine(GiveUp(answer));
-    (CloudBridge::Instance().*kWays[kind].ask)(strJson, answer);
+    return answer;
 }
 
 engine::Routine CosAdapter::GiveUp(CloudBridge::Answer answer) {

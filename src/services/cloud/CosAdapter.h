@@ -13,7 +13,7 @@ namespace cafe {
 // Keeps a copy of the player's game in the cloud. Guests have none. Each request ends in one answer, whatever happens
 // on the way, and until then a notice says that the game is busy.
 //
-//     CosAdapter::Instance().PutData({this, &Pop_BackupCloudData::DataWasPut});    void DataWasPut(const CosResult&)
+//     CosAdapter::Instance().HeadData({this, &Pop_Login::HeadCame});    void HeadCame(const CosResult&)
 class CosAdapter final : public MonoSingleton<CosAdapter> {
 public:
     static constexpr bool kOutlivesGame = true;
@@ -24,7 +24,10 @@ public:
 
     // After a second request of one kind, its `Answer` hears both answers, and the first one's none.
     void HeadData(Answer onHeadAction) { Request(head, std::move(onHeadAction)); } // `Fail`: there is none
-    void PutData(Answer onPutAction) { Request(put, std::move(onPutAction)); }
+    void PutData(CloudBridge::MayReplace mayReplace, Answer onPutAction) {
+        mayReplace_ = std::move(mayReplace);
+        Request(put, std::move(onPutAction));
+    }
     void GetData(Answer onGetAction) { Request(get, std::move(onGetAction)); } // it has replaced the saves here
     // Fetches the copy, and leaves the saves alone. ZipUserData::FetchedRecord knows what is in it. `Fail`: there is
     // none.
@@ -49,7 +52,7 @@ private:
 
     void Request(Kind kind, Answer action);
     void Forward(Kind kind, const std::string& strJson);
-    void AskStorage(Kind kind, const std::string& strJson);
+    CloudBridge::Answer AwaitAnswer(Kind kind);
     engine::Routine GiveUp(CloudBridge::Answer answer);
     void End(Kind kind, CosResult::Type type, const char* msg);
 
@@ -59,6 +62,7 @@ private:
     void NativeCallLookAtData(const std::string& msg);
 
     std::array<Answer, 4> actions_; // by their kind, too
+    CloudBridge::MayReplace mayReplace_;
 };
 
 } // namespace cafe

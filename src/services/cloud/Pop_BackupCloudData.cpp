@@ -120,7 +120,9 @@ void Pop_BackupCloudData::CopyWasSeen(const CosResult& result, std::int64_t now)
         return;
     }
     UserDataModel copy;
-    copy.FromJson(ZipUserData::FetchedRecord("UserDataModel")); // one that can't be read has no note
+    // Read as the storage's last look will read it. One that can't be read has no note.
+    copy.FromJson(ZipUserData::RecordIn(ZipUserData::getCloudDataPath() / ZipUserData::getCloudDataSaveFileName,
+                                        "UserDataModel"));
     if (BackupNote::MayReplace(copy)) {
         BackupNote::LetReplace(copy); // also after the next one, which may not arrive
         PutData(now);
@@ -141,9 +143,11 @@ void Pop_BackupCloudData::Chosen(const CosResult& result) {
 
 void Pop_BackupCloudData::PutData(std::int64_t now) {
     const std::string before = Player().beginBackupInfo;
+    // Asked before the new note: a copy that can't be read may only go while it is the latest that he knows.
+    const CloudBridge::MayReplace mayReplace = BackupNote::WhatMayBeReplaced();
     const std::string note = BeginNote(now);
     CosAdapter::Instance().PutData(
-        {this, [this, before, note](const CosResult& result) { DataWasPut(result, before, note); }});
+        mayReplace, {this, [this, before, note](const CosResult& result) { DataWasPut(result, before, note); }});
 }
 
 std::string Pop_BackupCloudData::BeginNote(std::int64_t now) {
