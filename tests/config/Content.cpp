@@ -156,6 +156,12 @@ const Json& Content::Table(std::string_view name) const {
     return found == tables.end() ? kEmpty : found->second;
 }
 
+const Json& Content::TextRow(std::string_view id) const {
+    static const Json kEmpty = Json::object();
+    const auto found = texts.find(id);
+    return found == texts.end() ? kEmpty : found->second;
+}
+
 Content::Names Content::Ids(std::initializer_list<const char*> tableNames) const {
     Names ids;
     for (const char* table : tableNames) {

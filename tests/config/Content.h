@@ -21,6 +21,7 @@ struct Content {
     static const Content& Get();
 
     const Json& Table(std::string_view name) const;
+    const Json& TextRow(std::string_view id) const; // empty when there is none: `ContentTest` names that
     bool HasTable(const std::string& name) const { return tables.contains(name); }
     Names Ids(std::initializer_list<const char*> tableNames) const;
 

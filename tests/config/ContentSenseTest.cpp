@@ -277,11 +277,11 @@ TEST(ContentSenseTest, ManagersHaveNamesOfTheirOwn) {
     Findings findings;
     for (const char* table : {"CustomerCfgs", "SpecialCustomerCfgs", "StaffCfgs", "TeamMemberCfgs"}) {
         for (const Json& person : content.Table(table)) {
-            const Json& names = content.texts.at(Text(person, "NameID"));
+            const Json& names = content.TextRow(Text(person, "NameID"));
             for (const Json& manager : content.Table("ShopManagerCfgs")) {
-                for (const auto& [language, word] : content.texts.at(Text(manager, "Name")).items()) {
+                for (const auto& [language, word] : content.TextRow(Text(manager, "Name")).items()) {
                     const std::string name = word, other = Text(names, language);
-                    if (other.find(name) != std::string::npos || name.find(other) != std::string::npos) {
+                    if (!other.empty() && (other.find(name) != other.npos || name.find(other) != name.npos)) {
                         findings.Add(Place("ShopManagerCfgs", manager), Format("{}: {} and {}", language, name, other));
                     }
                 }

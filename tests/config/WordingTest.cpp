@@ -206,7 +206,7 @@ TEST(WordingTest, AMissionNamesTheNumberThatItAsksFor) {
             continue;
         }
         const std::regex number("(^|[^0-9])" + asked + "([^0-9]|$)");
-        const Content::Json& words = Content::Get().texts.at(Text(mission, "DescriptionID"));
+        const Content::Json& words = Content::Get().TextRow(Text(mission, "DescriptionID"));
         for (const char* language : kLanguages) {
             const std::string says = Text(words, language);
             const bool hasFigures = says.find_first_of("0123456789") != says.npos &&

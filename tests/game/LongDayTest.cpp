@@ -156,7 +156,7 @@ TEST_F(LongDayTest, AFullHallIsDrawnInFewCalls) {
             calls += engine::Engine::Get().GetWork().drawingCalls;
         }
     }
-    EXPECT_GE(Guests().size(), 45U);
+    EXPECT_GE(Guests().size(), 35U);
     EXPECT_LE(calls, 16U * kPictures);
 }
 

@@ -4,6 +4,7 @@
 #include "branches/contest/SubbranchPKView.h"
 #include "branches/contest/SubbranchPKViewScrollViewCellItem.h"
 #include "branches/managers/SubbranchNewShopManagerUnlockView.h"
+#include "branches/map/SubbranchFloatPanel.h"
 #include "branches/rivals/PKDebrisAwardChose.h"
 #include "branches/rivals/SubbranchEnemyStoreMapViewController.h"
 #include "drive/Finder.h"
@@ -86,13 +87,18 @@ std::optional<std::string> BranchPlayer::NextStepToHall() {
     if (TransitionTool::Instance()->IsInSight()) {
         return kLook;
     }
-    if (const Step step = NextStep()) {
+    const Step step = NextStep();
+    if (PopManager::Instance().HasPopOpenning() && (!step || IsInReach("Close"))) {
+        return "tap Close"; // it may lie over their screens
+    }
+    if (step) {
         return step;
     }
-    if (PopManager::Instance().HasPopOpenning()) {
-        return "tap Close";
+    if (const auto* const income = engine::Scene::Get().FindFirst<SubbranchFloatPanel>(); income && income->IsOn()) {
+        return "tap 4 600"; // beside it
     }
-    return SubbranchEnemyStoreMapViewController::Instance().View() ? "tap Back" : "tap ToHall";
+    const std::string door = SubbranchEnemyStoreMapViewController::Instance().View() ? "Back" : "ToHall";
+    return IsInReach(door) ? "tap " + door : kLook; // a contest's next round is on its way
 }
 
 } // namespace drive

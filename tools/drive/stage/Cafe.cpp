@@ -232,7 +232,7 @@ std::optional<std::string> Cafe::NextStepInGuide() {
 // ---- behind the stage
 
 std::optional<std::string> Cafe::Record(std::string_view name) const {
-    return GameDataManager::RecordJson(name);
+    return GameDataManager::IsInit() ? GameDataManager::RecordJson(name) : std::nullopt;
 }
 
 std::optional<std::int64_t> Cafe::Goods(std::string_view id) const {
