@@ -353,7 +353,12 @@ TEST(ContentSenseTest, WhatIsAnnouncedWaitsForNoMoreMembers) {
         }
     }
     for (const Json& person : content.Table("StaffCfgs")) {
-        const double hiring = ToNumber(Text(Records(person, "StaffLVs").at(0), "LevelUpNeedMembers")).value_or(0);
+        const Json& levels = Records(person, "StaffLVs");
+        if (levels.empty()) {
+            findings.Add(Place("StaffCfgs", person), "has no StaffLVs: nobody can hire without the first");
+            continue;
+        }
+        const double hiring = ToNumber(Text(levels.front(), "LevelUpNeedMembers")).value_or(0);
         if (!Records(person, "Finds").empty() && members(person, "Finds") < hiring) {
             findings.Add(Place("StaffCfgs", person), "applies before anybody can hire");
         }
