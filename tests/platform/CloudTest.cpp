@@ -122,11 +122,12 @@ TEST_F(CloudTest, AFolderKeepsACopyForEachPlayer) {
 struct SlowCopyTest : CloudTest {
     SlowCopyTest() { FileUtil::WriteFile("slow.zip", slow_); }
 
-    void Put(const char* archive) {
+    static bool IsNotAnothers(const fs::path& copy) { return engine::ReadFile(copy) != "another game's"; }
+
+    void Put(const char* archive, const CloudBridge::MayReplace& mayReplace = IsNotAnothers) {
         CosTempToken token;
         token.userID = "li";
         token.updateFilePath = Place(archive);
-        const auto mayReplace = [](const fs::path& copy) { return engine::ReadFile(copy) != "another game's"; };
         cloud_.putData(JsonUtil::ToJson(token), mayReplace,
                        {&owner, [this](const std::string& answer) { answers_ += answer; }});
     }
@@ -190,6 +191,28 @@ TEST_F(SlowCopyTest, TheLaterOneStaysHoweverSlowTheEarlierIs) {
         EXPECT_EQ(Names(), "clouddata.zip;");
         fs::remove(copy_);
     }
+}
+
+TEST_F(SlowCopyTest, OneThatArrivesDuringTheLastLookStays) {
+    const auto tellAnotherTime = [](const fs::path& copy) {
+        fs::last_write_time(copy, fs::last_write_time(copy) + std::chrono::hours(1));
+        return true;
+    };
+    FileUtil::WriteFile("later.zip", "later");
+    FileUtil::WriteFileByPath(copy_, "known");
+    Put("later.zip", tellAnotherTime); // as some disks may, at each look
+    Settle();
+    EXPECT_EQ(answers_, "true");
+
+    Put("later.zip", [&](const fs::path& copy) {
+        const bool isKnown = IsNotAnothers(copy);
+        FileUtil::WriteFileByPath(copy, "another game's");
+        return tellAnotherTime(copy) && isKnown;
+    });
+    Settle();
+    EXPECT_EQ(answers_, "trueone that must stay is there");
+    EXPECT_EQ(FileUtil::ReadFileByPath(copy_), "another game's");
+    EXPECT_EQ(Names(), "clouddata.zip;");
 }
 
 TEST_F(SlowCopyTest, WhatKilledProgramsHaveLeftGoesWithTheNextCopy) {

@@ -70,11 +70,17 @@ std::string PutCopy(const fs::path& copy, const std::string& bytes, const CloudB
         std::this_thread::sleep_for(std::chrono::milliseconds(20));
     }
     std::error_code failed;
-    // The copy there may be another game's, or this game's next when the disk has kept this one waiting.
-    if ((fs::exists(copy, failed) || failed) && !mayReplace(copy)) {
-        fs::remove(place, failed);
-        return "one that must stay is there";
-    }
+    // The copy there may be another game's, or this game's next when the disk has kept this one waiting. One that
+    // arrives while it is being read is looked at, too. Some disks may tell another time at each look: five are enough.
+    fs::file_time_type written;
+    int looks = 0;
+    do {
+        written = fs::last_write_time(copy, failed);
+        if ((fs::exists(copy, failed) || failed) && !mayReplace(copy)) {
+            fs::remove(place, failed);
+            return "one that must stay is there";
+        }
+    } while (fs::last_write_time(copy, failed) != written && ++looks < 5);
     Remove(earlier);
     fs::rename(place, copy, failed);
     if (!failed) {
